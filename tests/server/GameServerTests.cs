@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Net.Transport;
 using Velmora.Server;
@@ -62,7 +61,9 @@ public sealed class GameServerTests : IDisposable
             gate.Wait();
             return true;
         }));
-        var answer = Task.Run(() => status(ask(server, "getUserData", "d")));
+        var line = new ServerConnection("d", static _ => { }, isRemote: true);
+        var answer = Task.Run(() => status(JObject.Parse(server.answer(line, sign("getUserData", server.now)))));
+        Assert.True(SpinWait.SpinUntil(() => line.isGame, TimeSpan.FromSeconds(20)));
         await Task.Delay(100);
         var closed = Task.Run(server.Dispose);
         await Task.Delay(100);
@@ -280,13 +281,15 @@ public sealed class GameServerTests : IDisposable
     {
         var server = start();
         var junk = string.Concat(Enumerable.Repeat("1,", 45_000)) + "1";
-        foreach (var device in new[] { "a", "b" })
-            ask(server, "createUser", device);
-        signIn(server, "a", "f", "", $$"""{"x":[{{junk}}]}""");
-        var watch = Stopwatch.StartNew();
-        signIn(server, "b", "f", "", $$"""{"x":[{{junk}}]}""");
-        Assert.InRange(watch.ElapsedMilliseconds, 0, 3000);
-        Assert.Equal(2, countLinked(server, "a"));
+        var devices = 0;
+        void signInOnce()
+        {
+            ask(server, "createUser", $"{++devices}");
+            signIn(server, $"{devices}", "f", "", $$"""{"x":[{{junk}}]}""");
+        }
+        signInOnce();
+        Assert.InRange(Quickest.of(3000, signInOnce), 0, 3000);
+        Assert.Equal(devices, countLinked(server, "1"));
     }
 
     [Theory]

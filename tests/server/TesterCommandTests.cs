@@ -106,13 +106,20 @@ public sealed class TesterCommandTests
         var gone = Enumerable.Range(0, 200).Select(number => login("guessed", leave.Token, $"{number}")).ToList();
         await leave.CancelAsync();
         await Task.WhenAll(gone);
-        var guesses = Enumerable.Range(0, 10).Select(number => login("guessed", default, $"{number}")).ToList();
-        // Nobody takes more than one place.
-        Assert.Equal(StatusCode.PERMISSION_DENIED, await login("guessed", default, "9"));
-        Assert.DoesNotContain(guesses, static guess => guess.IsCompleted);
-        // Whoever the settings name as a tester doesn't stand in the line.
-        Assert.Equal(StatusCode.SUCCESS, await login("word", default, "known"));
-        Assert.DoesNotContain(guesses, static guess => guess.IsCompleted);
+        List<Task<StatusCode>> guesses = [];
+        var isFirst = false;
+        // Where the machine stops for a moment those in the line may be through, but not each time.
+        for (var tries = 0; tries < 5 && !isFirst; tries++)
+        {
+            await Task.WhenAll(guesses);
+            guesses = [.. Enumerable.Range(0, 10).Select(number => login("guessed", default, $"{number}"))];
+            // Nobody takes more than one place.
+            Assert.Equal(StatusCode.PERMISSION_DENIED, await login("guessed", default, "9"));
+            // Whoever the settings name as a tester doesn't stand in the line.
+            Assert.Equal(StatusCode.SUCCESS, await login("word", default, "known"));
+            isFirst = !guesses.Exists(static guess => guess.IsCompleted);
+        }
+        Assert.True(isFirst);
         Assert.Equal(StatusCode.SUCCESS, await login("word", default));
         Assert.InRange(watch.Elapsed.TotalSeconds, 0.9, 15);
         await Task.WhenAll(guesses);

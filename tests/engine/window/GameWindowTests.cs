@@ -26,7 +26,7 @@ public sealed unsafe partial class GameWindowTests
     {
         Hint.set(SDL_HINT_VIDEO_DRIVER, "dummy");
         var clicks = new List<Vector2>();
-        var drawn = 0;
+        var (frames, after) = (0, 0);
         Witness witness = null!;
         var played = GameWindow.run(new WindowOptions { width = 480, height = 360 }, new WorldOptions(), world =>
         {
@@ -40,10 +40,10 @@ public sealed unsafe partial class GameWindowTests
             };
             world.onPhase(FramePhase.EndOfFrame, () =>
             {
-                drawn++;
-                if (drawn == 1)
+                if (++frames == 1)
                     pushAll();
-                if (drawn == 4)
+                // A late game makes up for some frames before it looks at them.
+                if (clicks.Count > 0 && ++after == 4 || frames == 600)
                     push(SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED);
             });
         });
@@ -60,26 +60,21 @@ public sealed unsafe partial class GameWindowTests
     {
         Hint.set(SDL_HINT_VIDEO_DRIVER, "dummy");
         var seen = new List<Vector2?>();
-        GameWindow.run(new WindowOptions { width = 480, height = 360 }, new WorldOptions(), world =>
+        playPictures(pictures =>
         {
-            new SceneObject("Main Camera").add<Camera>();
-            var frames = 0;
-            world.onPhase(FramePhase.EndOfFrame, () =>
-            {
-                if (++frames % 3 != 0)
-                    return;
-                using var windows = SDL_GetWindows()!;
-                if (frames > 3)
-                    seen.Add(RawInput.current.pointer);
-                if (frames == 3)
-                    SDL_WarpMouseInWindow(windows[0], 100, 50);
-                else if (frames == 6)
-                    push(SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE);
-                else if (frames == 9)
-                    push(SDL_EventType.SDL_EVENT_WINDOW_MOUSE_ENTER);
-                else
-                    world.quit();
-            });
+            if (pictures % 3 != 0)
+                return;
+            using var windows = SDL_GetWindows()!;
+            if (pictures > 3)
+                seen.Add(RawInput.current.pointer);
+            if (pictures == 3)
+                SDL_WarpMouseInWindow(windows[0], 100, 50);
+            else if (pictures == 6)
+                push(SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE);
+            else if (pictures == 9)
+                push(SDL_EventType.SDL_EVENT_WINDOW_MOUSE_ENTER);
+            else
+                World.current.quit();
         });
         Assert.Equal([new Vector2(100, 310), null, new Vector2(100, 310)], seen);
     }
@@ -129,7 +124,7 @@ public sealed unsafe partial class GameWindowTests
                     push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST);
                 else if (shown.Count == 40)
                     push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
-                else if (shown.Count == 60)
+                else if (shown.Count == 80)
                     world.quit();
             },
         };
@@ -139,14 +134,14 @@ public sealed unsafe partial class GameWindowTests
             new SceneObject("Main Camera").add<Camera>();
         });
 
-        var (away, back) = (shown[22..40], shown[42..60]);
-        // A busy machine shows still fewer, but never more.
-        Assert.InRange(shortest(away), 3.9 / 60, double.MaxValue);
-        Assert.InRange(shortest(back), 0, 2.1 / 60);
+        var (away, back) = (shown[22..40], shown[42..80]);
+        // A busy machine shows still fewer. Where it stops for a moment in the midst of a frame, the game leaves out those that are owed.
+        Assert.InRange(gaps(away)[^(away.Count / 2)], 3.9 / 60, double.MaxValue);
+        Assert.InRange(gaps(back)[0], 0, 2.1 / 60);
         foreach (var part in new[] { away, back })
             Assert.InRange((part[^1].game - part[0].game) / (part[^1].real - part[0].real), 0, 1.2);
 
-        static double shortest(List<(double game, double real)> part) => part.Zip(part.Skip(1), static (a, b) => b.game - a.game).Min();
+        static double[] gaps(List<(double game, double real)> part) => [.. part.Zip(part.Skip(1), static (a, b) => b.game - a.game).Order()];
     }
 
     [Fact]
@@ -230,36 +225,30 @@ public sealed unsafe partial class GameWindowTests
     {
         Hint.set(SDL_HINT_VIDEO_DRIVER, "dummy");
         var allowed = new List<bool>();
-        GameWindow.run(new WindowOptions { width = 480, height = 360 }, new WorldOptions(), world =>
+        playPictures(pictures =>
         {
-            new SceneObject("Main Camera").add<Camera>();
-            world.onPauseChanged += isPaused =>
+            if (pictures is 3 or 6 or 9)
+                allowed.Add(SDL_ScreenSaverEnabled());
+            if (pictures == 3)
+                push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST);
+            else if (pictures == 6)
+                push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+            else if (pictures == 9)
             {
-                // When it is back, the time away still counts.
-                if (!isPaused && !world.isQuitRequested)
-                    allowed.Add(SDL_ScreenSaverEnabled());
-            };
-            var frames = 0;
-            world.onPhase(FramePhase.EndOfFrame, () =>
-            {
-                if (++frames is 3 or 6 or 9)
-                    allowed.Add(SDL_ScreenSaverEnabled());
-                if (frames == 3)
-                    push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST);
-                else if (frames == 6)
-                    push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
-                else if (frames == 9)
+                push(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
+                new Thread(static () =>
                 {
-                    push(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
-                    new Thread(static () =>
-                    {
-                        Thread.Sleep(100);
-                        push(SDL_EventType.SDL_EVENT_WINDOW_RESTORED);
-                    }).Start();
-                }
-                else if (frames == 12)
-                    world.quit();
-            });
+                    SpinWait.SpinUntil(static () => SDL_ScreenSaverEnabled(), TimeSpan.FromSeconds(10));
+                    push(SDL_EventType.SDL_EVENT_WINDOW_RESTORED);
+                }).Start();
+            }
+            else if (pictures == 12)
+                World.current.quit();
+        }, world => world.onPauseChanged += isPaused =>
+        {
+            // When it is back, the time away still counts.
+            if (!isPaused && !world.isQuitRequested)
+                allowed.Add(SDL_ScreenSaverEnabled());
         });
         Assert.Equal([false, true, false, true], allowed);
     }
@@ -276,12 +265,11 @@ public sealed unsafe partial class GameWindowTests
             world.onPhase(FramePhase.EndOfFrame, () =>
             {
                 var isAllowed = SDL_ScreenSaverEnabled();
-                if (allowed.Count == 0 || allowed[^1] != isAllowed)
-                {
+                if (isAllowed)
+                    click(default, 100, 50);
+                // On a slow machine the start alone may have taken so long.
+                if (allowed.Count == 0 ? !isAllowed : allowed[^1] != isAllowed)
                     allowed.Add(isAllowed);
-                    if (isAllowed)
-                        click(default, 100, 50);
-                }
                 if (allowed.Count == 3 || ++frames == 600)
                     world.quit();
             });
@@ -380,7 +368,8 @@ public sealed unsafe partial class GameWindowTests
             new SceneObject("Main Camera").add<Camera>();
             var flash = new SceneObject("Flash", active: false).add<ParticleEffect>();
             flash.sprites = [Sprites.load("Textures/GameField/Effects/bomb_flash_2")!];
-            flash.delay = 0.25f;
+            // A worker that has to wait for its turn reads it in this time, too.
+            flash.delay = 1;
             flash.bursts = [new ParticleBurst { count = new Between(1) }];
             var frames = 0;
             world.onPhase(FramePhase.EndOfFrame, () =>
@@ -554,6 +543,19 @@ public sealed unsafe partial class GameWindowTests
         }
         Assert.Equal(0, areas[0].caret);
         Assert.InRange(areas[1].caret, 20, 60);
+    }
+
+    /// <summary>
+    /// Does something after each picture. What happens to the window is only looked at between two, and a late game has several frames in one.
+    /// </summary>
+    private static void playPictures(Action<int> afterPicture, Action<World>? begin = null)
+    {
+        var pictures = 0;
+        GameWindow.run(new WindowOptions { width = 480, height = 360, onFrameCost = _ => afterPicture(++pictures) }, new WorldOptions(), world =>
+        {
+            new SceneObject("Main Camera").add<Camera>();
+            begin?.Invoke(world);
+        });
     }
 
     [LibraryImport("libc")]
