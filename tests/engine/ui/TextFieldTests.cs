@@ -230,14 +230,21 @@ public sealed class TextFieldTests : IDisposable
         _field.transform.sizeDelta = new Vector2(400, 400);
         var label = _field.label!;
         label.alignment = alignment;
-        _field.text = "aW\n\ni";
+        _field.text = "aW\n\niiiiii";
         _field.edit();
         for (var place = 0; place < _field.text.Length; place++)
+            Assert.Equal(place, press(label.characters[place].quad.a));
+        // Also far beside an empty line, where the next one is nearer than its caret.
+        var foot = label.characters[3].quad.a;
+        Assert.Equal(3, press(foot with { X = label.transform.rect.min.X }));
+        Assert.Equal(3, press(foot with { X = label.transform.rect.max.X }));
+
+        int press(Vector2 foot)
         {
-            var at = _stage.camera.worldToScreen(label.transform.toWorld(label.characters[place].quad.a + new Vector2(0, 5)));
+            var at = _stage.camera.worldToScreen(label.transform.toWorld(foot + new Vector2(0, 5)));
             _stage.press(at);
             _stage.release(at);
-            Assert.Equal(place, _field.caret);
+            return _field.caret;
         }
     }
 }
