@@ -12,7 +12,7 @@ internal static class FolderLock
             {
                 return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             }
-            catch (IOException e) when (e is not (DirectoryNotFoundException or PathTooLongException))
+            catch (IOException) when (File.Exists(file))
             {
                 Thread.Sleep(50);
             }

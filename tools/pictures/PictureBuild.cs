@@ -98,7 +98,8 @@ internal sealed class PictureBuild(string assets, string output, PictureCache ca
             return (info with { path = path, pixelsPerUnit = path.StartsWith("Textures/GameField/", StringComparison.Ordinal) ? 128 : 108 },
                 key);
         }
-        catch (Exception e)
+        // A full disk or a missing library is no fault of the picture, and would leave out one after the other.
+        catch (Exception e) when (e is not (IOException or UnauthorizedAccessException or TypeInitializationException or DllNotFoundException))
         {
             log.WriteLine($"{file.FullName} : warning PICTURE: cannot be drawn: {e.Message.ReplaceLineEndings(" ")}");
             return null;

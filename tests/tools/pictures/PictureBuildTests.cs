@@ -55,6 +55,19 @@ public sealed class PictureBuildTests : IDisposable
         Assert.Equal(["badNumber", "good"], build().all.Select(x => x.path));
     }
 
+    /// <summary>On a full disk, the game would be built without some of its pictures.</summary>
+    [Fact]
+    public void a_picture_that_finds_no_place_ends_the_build()
+    {
+        write("Textures/a", """viewBox="0 0 8 8" """, "<rect width='8' height='8'/>");
+        Directory.CreateDirectory(output);
+        File.WriteAllText(Path.Combine(output, "Textures"), "");
+
+        Assert.ThrowsAny<Exception>(build);
+        File.Delete(Path.Combine(output, "Textures"));
+        Assert.Equal(["Textures/a"], build().all.Select(x => x.path));
+    }
+
     [Fact]
     public void pictures_follow_their_sources()
     {
