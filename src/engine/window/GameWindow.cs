@@ -142,7 +142,7 @@ public sealed unsafe class GameWindow
         var window = SDL_CreateWindow(options.title, width, height, common | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window == null)
         {
-            Log.warning("Drawing without the GPU: " + SDL_GetError());
+            Log.warning("No window for the GPU can be opened: " + SDL_GetError());
             window = SDL_CreateWindow(options.title, width, height, common);
         }
         if (window == null)
@@ -154,8 +154,6 @@ public sealed unsafe class GameWindow
 
     private static IPresenter createPresenter(SDL_Window* window)
     {
-        if ((SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_OPENGL) == 0)
-            return new MemoryPresenter(window);
         try
         {
             return new GlPresenter(window);
