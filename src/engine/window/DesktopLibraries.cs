@@ -15,7 +15,7 @@ internal static class DesktopLibraries
     internal static bool haveBoxes => !OperatingSystem.IsLinux() || has("libXrandr.so.2");
 
     /// <summary>Whether SDL can reach a sound device. Otherwise it only names the last and rarest library that it has looked for.</summary>
-    internal static bool haveSound => !OperatingSystem.IsLinux() || has("libpulse.so.0") || has("libasound.so.2");
+    internal static bool haveSound => !OperatingSystem.IsLinux() || has("libpulse.so.0") || has("libpipewire-0.3.so.0") || has("libasound.so.2");
 
     /// <summary>Those that keep a window from the display that there is.</summary>
     internal static IEnumerable<string> findMissing()
