@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Items;
@@ -20,8 +21,14 @@ public static class RoomCheck
 
     private const int CLICKS_OF_A_GIFT = 2;
 
+    /// <summary>The width of the bubble that a palette floats in, in pixels of the canvas.</summary>
+    private const float BUBBLE = 112;
+
+    /// <summary>How far below a bubble hangs the price of what would move.</summary>
+    private static readonly Vector2 _price = new(0, 97);
+
     public static IEnumerable<string> problemsOf(RoomSource room, RoomSources sources) =>
-        ofRoom(room, sources).Concat(ofIds(room)).Concat(ofPictures(room, sources))
+        ofRoom(room, sources).Concat(ofIds(room)).Concat(ofPictures(room, sources)).Concat(ofPalettes(room))
             .Concat(room.boxes.SelectMany(box => ofBox(box).Concat(ofRemarks(room, box)).Select(text => $"{box.id} {text}")))
             .Concat(room.things.SelectMany(thing => ofThing(thing).Select(text => $"{thing.id} ({thing.name}) {text}")));
 
@@ -68,6 +75,26 @@ public static class RoomCheck
         var needed = room.pictureNames.Concat(["card_background", "preview", "blueprint_1"])
             .Concat(keepsakes).Concat(RoomListing.picturesOfCard(room));
         return needed.Where(name => sources.find(room, name) == null).Select(name => $"there is no picture {name}");
+    }
+
+    private static IEnumerable<string> ofPalettes(RoomSource room)
+    {
+        foreach (var (at, thing) in room.things.Index())
+            foreach (var other in room.things.Skip(at + 1))
+                if (bubblesOf(thing).Any(one => bubblesOf(other).Any(two => Vector2.Distance(one, two) < BUBBLE)))
+                    yield return $"the palettes of {thing.name} and {other.name} cover each other: move an \"icon\"";
+    }
+
+    /// <summary>Where a thing has something to press, or a price, once the player changes furniture.</summary>
+    private static IEnumerable<Vector2> bubblesOf(RoomSource.Thing thing)
+    {
+        var isMoving = thing.variants.Exists(static variant => variant.animated);
+        if (thing.icon.Length != 2 || thing.variants.Count < 2 && !isMoving)
+            yield break;
+        var place = new Vector2(thing.icon[0], thing.icon[1]);
+        yield return place;
+        if (isMoving)
+            yield return place + _price;
     }
 
     private static IEnumerable<string> ofBox(RoomSource.Box box)

@@ -24,6 +24,8 @@ public sealed class RoomCheckTests
     [InlineData("\"id\": 1,", "\"id\": 2,", "the id 2 is that of living_room")]
     [InlineData("\"type\"", "\"opensAfter\": 99, \"type\"", "fewer come before it")]
     [InlineData("\"order\": 1,\n \"type\"", "\"order\": 2,\n \"type\"", "the order 2 is that of living_room")]
+    [InlineData("[1466, 430]", "[1800, 640]", "the palettes of lanterns and table cover each other")]
+    [InlineData("[1466, 430]", "[760, 830]", "the palettes of swing and lanterns cover each other")]
     public void aFaultInASourceIsNamed(string right, string wrong, string problem)
     {
         Assert.Empty(RoomCheck.problemsOf(RoomSources.parse("porch", porch), _sources));
