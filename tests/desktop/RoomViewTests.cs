@@ -4,6 +4,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Cameras;
+using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Effects;
 using Velmora.Game.Rooms.Scene.Ui;
 using Velmora.Game.Rooms.Scene.Ui.Images;
@@ -144,6 +145,23 @@ public sealed class RoomViewTests
         await game.seconds(1.2f);
         Assert.DoesNotContain(room.currentRoom.bluePrint!, strip => strip.enabled);
         Assert.Null(World.current.find("BlueprintMask") ?? World.current.find("rollPaper"));
+    });
+
+    /// <summary>In a window of an odd width the middles of pixels lie where its strips meet.</summary>
+    [Theory]
+    [InlineData(1440), InlineData(1439), InlineData(2399)]
+    public void nothingOfTheRoomShowsThroughTheBlueprint(int width) => play(null, async game =>
+    {
+        Screen.resize(width, 1080);
+        room.showBlueprint(1);
+        await game.seconds(1.2f);
+        // Texts are drawn for the new size as soon as they have been seen in it.
+        Screenshot.take().Dispose();
+        using var overTheRoom = Screenshot.take();
+        game.find(RoomConstants.STATIC_OBJECTS).setActive(false);
+        game.find(RoomConstants.FURNITURE_KEY).setActive(false);
+        using var overNothing = Screenshot.take();
+        Assert.True(overNothing.pixels.GetPixelSpan().SequenceEqual(overTheRoom.pixels.GetPixelSpan()));
     });
 
     [Fact]

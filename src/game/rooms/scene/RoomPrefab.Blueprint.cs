@@ -49,11 +49,21 @@ public sealed partial class RoomPrefab
         return mask.sceneObject;
     }
 
+    /// <summary>
+    /// Their places are rounded in the package. A pixel whose middle lies in the gap that this leaves would show the room.
+    /// </summary>
+    private static void joinStrips(List<SpriteRenderer> strips)
+    {
+        foreach (var (left, right) in strips.Zip(strips.Skip(1)))
+            right.transform.position += new Vector3(left.worldBounds.max.X - right.worldBounds.min.X, 0, 0);
+    }
+
     private void createBluePrint()
     {
         if (sceneObject.child(RoomConstants.BLUEPRINT_KEY) is not { activeSelf: true } holder)
             return;
         bluePrint = holder.getAllInChildren<SpriteRenderer>();
+        joinStrips(bluePrint);
         var area = new Rect();
         foreach (var strip in bluePrint)
         {
