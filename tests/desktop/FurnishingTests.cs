@@ -359,7 +359,7 @@ public sealed class FurnishingTests : IDisposable
         await game.tap("PaletteButton");
         game.find<CameraActions>().moveTo(room.getItem(butterflies)!.itemPosition, CameraMoveComponent.CameraMoveType.OPEN_BOX, false);
         await game.seconds(1.5f);
-        await game.tap("MotionPin(Clone)/View/Pin");
+        await game.tap("MotionPin(Clone)/View/Pin/Price");
         await game.tap("Unlock");
         await game.seconds(1);
         Assert.Equal((1, 0), (await movingParts(game, butterflies), credits));

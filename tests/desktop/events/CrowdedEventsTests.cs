@@ -129,6 +129,11 @@ public sealed class CrowdedEventsTests : IDisposable
         await game.seconds(0.5f);
         var (hand, first) = (new Hand(game), findIcons(game));
         Assert.Equal((4, true), (first.Count, first.Contains("ClubChallengeIcon")));
+        Assert.All(first, icon =>
+        {
+            var pressed = Pointer.topmost(game.placeOf(game.find(icon + "/Timer")))!;
+            Assert.True(pressed.transform.isBelow(game.find(icon + "/Main").transform));
+        });
         Assert.Empty(hand.findFaults());
 
         Func<Task>[] waysToClose =
@@ -177,6 +182,17 @@ public sealed class CrowdedEventsTests : IDisposable
         Assert.All(landings, place => Assert.Contains(first, icon => game.find(icon + "/Main").transform.getScreenRect().contains(place)));
 
         static Vector2 placeOf(EventsProgressItemView token) => token.sceneObject.child("Body")!.child("Token")!.transform.getScreenRect().center;
+    });
+
+    [Theory]
+    [InlineData("Offer"), InlineData("PiggyBank"), InlineData("DailyLuck"), InlineData("Generator")]
+    public void thePlateBelowAnIconAtTheRightIsAPartOfItsButton(string name) => RoomGame.play(null, async game =>
+    {
+        var icon = game.find("RightColumn").child($"{name}/Body/{name}Icon")!;
+        icon.setActive(true);
+        await game.frames(2);
+        var plate = icon.transform.getScreenRect();
+        Assert.Same(icon.child("Icon"), Pointer.topmost(new Vector2(plate.center.X, plate.y + plate.height / 6))!.transform.parent!.sceneObject);
     });
 
     private static EventIconContext iconOf(EventProfile one) =>
