@@ -187,6 +187,40 @@ public sealed class KittyBesideIslandTests : IDisposable
         });
     }
 
+    /// <summary>Another event's prize keeps the round open, in which the quest has nothing more to say.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void theQuestsIconLeavesWithTheLastQuestOfARound(bool isAway)
+    {
+        using var life = new EventLife("starRush", "islandQuest");
+        life.sit(async me =>
+        {
+            await me.pickAndBegin(StarRush, IslandQuest);
+            await EventPlayer.get<IEventsDataUpdater>().sendLevelLostRequests();
+            await me.winQuickly(25);
+            if (isAway)
+                return;
+            me.game.world.clock.shift += TimeSpan.FromHours(69);
+            await me.game.seconds(2);
+            await me.openIcon(IslandQuest);
+            await me.comeToRest();
+            await me.game.shown("IslandQuestIcon/Wait");
+            me.game.world.clock.shift += TimeSpan.FromHours(4);
+            await me.game.seconds(2);
+            Assert.Equal((true, false), (me.sees("StarRushIcon"), me.sees("IslandQuestIcon")));
+        });
+        life.away(14 * 24);
+        life.sit(async me =>
+        {
+            await me.comeToRest();
+            me.picture("after-two-weeks", 1440);
+            Assert.Equal((true, false), (me.sees("StarRushIcon"), me.sees("IslandQuestIcon")));
+            await me.openIcon(StarRush);
+            await me.comeToRest();
+            Assert.True(me.sees("SelectionIcon"));
+        });
+    }
+
     /// <summary>A gift that is opened late neither gives the climb more time nor keeps its end from the player.</summary>
     [Fact]
     public void aGiftMovesNoClockAndTheEndOfTheTimeIsShownOnce() => _life.sit(static async me =>

@@ -40,7 +40,9 @@ public sealed class IslandQuestEvent(IslandQuestExpirationMonitor monitor) : Liv
 
     public override Task reportAsync(EventsDataUpdater.RequestType request) => _requester.requestAsync(request.asIslandQuestEventType());
 
-    public override bool isIconOn(EventData status) => status is { available: true, activated: true };
+    /// <summary>After a quest it says when the next one begins. With none to wait for, it would have no answer to a press.</summary>
+    public override bool isIconOn(EventData status) => status is { available: true, activated: true }
+        && !(status.completed && data is { available: true, timeToNextEvent: 0 });
 
     public override IEventFlow createStartFlow() => _flows.create<IslandQuestJoinFlow>();
 
