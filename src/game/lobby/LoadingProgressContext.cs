@@ -69,7 +69,7 @@ public sealed class LoadingProgressContext : DataContext
         LoadingSteps.LoadRoomSceneStarted => new("loadingRoom", "On the way home…"),
         LoadingSteps.RoomAssetLoadingStarted => new("loadingFurniture", "Carrying the furniture in…"),
         LoadingSteps.RoomInitialized => new("loadingDone", "Almost there…"),
-        LoadingSteps.SocketReconnection => new("loadingConnection", "Looking for the connection…"),
+        LoadingSteps.SocketReconnection => new("loadingConnection", "Looking for a connection…"),
         LoadingSteps.RoomAssetLoadingError => new("loadingRoomError", "A part of the room is missing. Trying again later."),
         _ => null,
     };

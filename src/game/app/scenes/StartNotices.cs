@@ -16,7 +16,7 @@ public static class StartNotices
         new("startUnreadableSettings", "The game's settings file could not be read. Playing without it for now.");
 
     public static readonly StartText unreadableAnswer =
-        new("startUnreadableAnswer", "The server's answer made no sense. Your game is safe on this device. Please try again later.");
+        new("startUnreadableAnswer", "The server's answer made no sense. Your game is safe on this computer. Please try again later.");
 
     public static readonly StartText noTexts =
         new("startNoTexts", "Some of the game's texts are missing. Installing it anew brings them back.");
