@@ -92,6 +92,48 @@ public sealed class WorldTests : IDisposable
         Assert.True(good.isActiveAndEnabled);
     }
 
+    [Theory]
+    [InlineData(30, 60)]
+    [InlineData(60, 60)]
+    [InlineData(144, 60)]
+    [InlineData(60, 30)]
+    [InlineData(144, 30)]
+    public void fixed_steps_come_60_times_a_second_whatever_the_display_and_the_frame_rate(double pictures, int frameRate)
+    {
+        _world.clock.targetFrameRate = frameRate;
+        var pacer = new FramePacer(pictures);
+        var steps = new SceneObject("steps").add<Steps>();
+        for (var i = 0; i < 10 * pictures; i++)
+            show(pacer.period);
+        Assert.InRange(steps.count, 598, 600);
+        Assert.Equal(steps.count, steps.waits);
+
+        steps.count = 0;
+        show(3600);
+        Assert.InRange(steps.count, 1, 8);
+
+        void show(double elapsed)
+        {
+            for (var frames = pacer.next(elapsed, frameRate); frames > 0; frames--)
+                _world.frame();
+        }
+    }
+
+    private sealed class Steps : Component
+    {
+        internal int count, waits;
+
+        protected override void onCreated() => run(wait());
+
+        protected override void onFixedStep() => count++;
+
+        private IEnumerator<Wait> wait()
+        {
+            for (; ; waits++)
+                yield return Wait.fixedStep;
+        }
+    }
+
     private sealed class Failing : Component
     {
         protected override void onFrame() => throw new InvalidOperationException("oops");

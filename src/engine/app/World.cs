@@ -9,6 +9,7 @@ public sealed class World : IDisposable
     [ThreadStatic, Memo] private static World? _current;
 
     private const double longestGapBetweenFrames = 5;
+    private const float stepsPerSecond = 60;
 
     private readonly Thread _thread = Thread.CurrentThread;
     private readonly List<Transform> _roots = [];
@@ -18,6 +19,7 @@ public sealed class World : IDisposable
     private ISharedHolder?[] _shared = new ISharedHolder?[64];
     private bool _isPaused;
     private (DateTime utc, double passed)? _lastFrame;
+    private float _timeSinceStep;
 
     internal readonly CallbackList[] callbackLists;
     internal readonly List<Component> firstFrames = [];
@@ -160,8 +162,7 @@ public sealed class World : IDisposable
         loop.runPosted(!options.isLive);
         run(FramePhase.Input);
         runFirstFrames();
-        callbackLists[Lifecycle.fixedSteps].run();
-        routines.afterFixedStep();
+        runFixedSteps();
         run(FramePhase.FixedStep);
         runFirstFrames();
         callbackLists[Lifecycle.frames].run();
@@ -291,6 +292,19 @@ public sealed class World : IDisposable
             setPaused(false);
         }
         _lastFrame = now;
+    }
+
+    /// <summary>
+    /// Runs those that have become due. However long the game has stood still, it makes up for that by a few frames only, and so by a
+    /// few steps.
+    /// </summary>
+    private void runFixedSteps()
+    {
+        for (_timeSinceStep += clock.deltaTime; _timeSinceStep >= 1 / stepsPerSecond; _timeSinceStep -= 1 / stepsPerSecond)
+        {
+            callbackLists[Lifecycle.fixedSteps].run();
+            routines.afterFixedStep();
+        }
     }
 
     private void run(FramePhase phase)

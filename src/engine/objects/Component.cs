@@ -94,7 +94,7 @@ public abstract class Component : IPerishable
     /// <summary>Called once, before the first frame in which the component is active.</summary>
     protected internal virtual void onFirstFrame() { }
 
-    /// <summary>Called in each fixed step.</summary>
+    /// <summary>Called 60 times in each second of game time, however many frames it has.</summary>
     protected internal virtual void onFixedStep() { }
 
     /// <summary>Called in each frame.</summary>

@@ -5,7 +5,7 @@ public enum FramePhase
 {
     /// <summary>Touches, keys and other news from outside.</summary>
     Input,
-    /// <summary>After the fixed step.</summary>
+    /// <summary>After the fixed steps of the frame.</summary>
     FixedStep,
     /// <summary>After the frame callbacks.</summary>
     Frame,

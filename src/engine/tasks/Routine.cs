@@ -40,7 +40,7 @@ public sealed class Routine
         Wait.Kind.Until => clock.frame > _startFrame && holds((Func<bool>)_wait.what!),
         Wait.Kind.Routine => !((Routine)_wait.what!).isRunning,
         Wait.Kind.Task => ((Task)_wait.what!).IsCompleted,
-        Wait.Kind.EndOfFrame => true,
+        Wait.Kind.FixedStep or Wait.Kind.EndOfFrame => true,
         _ => clock.frame > _startFrame,
     };
 
