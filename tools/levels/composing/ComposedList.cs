@@ -10,15 +10,15 @@ namespace Velmora.Tools.Levels.Composing;
 public sealed class ComposedList(string path)
 {
     private const string TITLE =
-        "The composed levels: number, outline, idea, how often it was composed anew, the mark of its drawing as it was composed, and its twist.";
+        "The composed levels: number, outline, idea, how often it was composed anew, and the mark of its drawing as it was composed.";
 
     private const string GAP = " | ";
 
     private readonly SortedDictionary<int, Entry> _entries = new((File.Exists(path) ? File.ReadLines(path).Skip(1) : [])
         .Select(static line => line.Split(GAP))
-        .ToDictionary(static words => int.Parse(words[0]), static words => new Entry(words[1], words[2], int.Parse(words[3]), words[4], words.ElementAtOrDefault(5))));
+        .ToDictionary(static words => int.Parse(words[0]), static words => new Entry(words[1], words[2], int.Parse(words[3]), words[4])));
 
-    public sealed record Entry(string outline, string idea, int attempt, string mark, string? twist = null);
+    public sealed record Entry(string outline, string idea, int attempt, string mark);
 
     public Entry? find(int id) => _entries.GetValueOrDefault(id);
 
@@ -32,8 +32,7 @@ public sealed class ComposedList(string path)
         File.WriteAllText(path, string.Join('\n', [TITLE, .. _entries.Select(static pair => write(pair.Key, pair.Value)), ""]));
     }
 
-    private static string write(int id, Entry entry) =>
-        string.Join(GAP, id, entry.outline, entry.idea, entry.attempt, entry.mark) + (entry.twist == null ? "" : GAP + entry.twist);
+    private static string write(int id, Entry entry) => string.Join(GAP, id, entry.outline, entry.idea, entry.attempt, entry.mark);
 
     public static string markOf(string drawing) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(drawing)))[..8];
 }

@@ -169,7 +169,7 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
         var drawing = LevelDrawing.draw(best.level);
         if (!folder.make($"{id}", drawing))
             return false;
-        list.set(id, new ComposedList.Entry(best.outline.name, best.idea.text, attempt, ComposedList.markOf(drawing), twist?.text));
+        list.set(id, new ComposedList.Entry(best.outline.name, best.idea.text, attempt, ComposedList.markOf(drawing)));
         _drawings.Remove(id);
         output.WriteLine($"{id}: {best.outline.name}. {best.idea.text} {twist?.text} ({figures})");
         return true;
