@@ -77,11 +77,11 @@ public sealed class ClubChallengeRules : ClubEventRules
     public sealed class Plan
     {
         /// <summary>What a won level brings, from the easy to the hardest. A neighbour's brings one.</summary>
-        public List<int> crowns = [];
+        public IReadOnlyList<int> crowns { get; init; } = [];
 
         /// <summary>From the first place on.</summary>
-        public List<int> rewards = [];
+        public IReadOnlyList<int> rewards { get; init; } = [];
 
-        public int contributorBonus;
+        public int contributorBonus { get; init; }
     }
 }

@@ -34,6 +34,6 @@ public sealed class ClubQuestRules : ClubEventRules
     /// <summary>The quest's own part of the calendar.</summary>
     public sealed class Plan
     {
-        public int rewardId;
+        public int rewardId { get; init; }
     }
 }

@@ -93,6 +93,6 @@ public sealed class BirdieBountyRules : EventRules
     public sealed class Plan
     {
         /// <summary>How long the bird brings bonuses after a streak.</summary>
-        public int rewardSeconds;
+        public int rewardSeconds { get; init; }
     }
 }

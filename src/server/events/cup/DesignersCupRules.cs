@@ -31,7 +31,7 @@ public sealed class DesignersCupRules : EventRules
         if (!entry.isOver || entry.score == 0)
             return;
         var place = standings(entry).FindIndex(static one => one.isMe) + 1;
-        entry.rewardId = entry.plan.read<Plan>().topPositions.Find(prize => prize.from <= place && place <= prize.to)?.rewardId ?? 0;
+        entry.rewardId = entry.plan.read<Plan>().topPositions.FirstOrDefault(prize => prize.from <= place && place <= prize.to)?.rewardId ?? 0;
     }
 
     public override IEnumerable<int> check(EventPlan plan) =>
@@ -41,7 +41,7 @@ public sealed class DesignersCupRules : EventRules
             ? throw new InvalidDataException("the topPositions must go from place 1 on, without a gap")
             : own.topPositions.Select(static prize => prize.rewardId);
 
-    private static bool coversFirstPlaces(List<Prize> prizes)
+    private static bool coversFirstPlaces(IReadOnlyList<Prize> prizes)
     {
         var next = 1;
         foreach (var prize in prizes.OrderBy(static prize => prize.from))
@@ -57,9 +57,9 @@ public sealed class DesignersCupRules : EventRules
     public sealed class Plan
     {
         /// <summary>What a won level brings, from the easy to the hardest.</summary>
-        public List<int> cups = [];
+        public IReadOnlyList<int> cups { get; init; } = [];
 
-        public List<Prize> topPositions = [];
+        public IReadOnlyList<Prize> topPositions { get; init; } = [];
     }
 
     /// <summary>The reward of a range of places.</summary>

@@ -36,7 +36,7 @@ public sealed class GetDesignersCupEvent : EventCommand<DesignersCupRules>
             ["rewardToApply"] = new JObject
             {
                 ["rewardId"] = entry.rewardId,
-                ["type"] = Math.Min(SMALLEST_GIFT, prizes.FindIndex(prize => prize.rewardId == entry.rewardId) + 1),
+                ["type"] = Math.Min(SMALLEST_GIFT, prizes.Select(static prize => prize.rewardId).ToList().IndexOf(entry.rewardId) + 1),
             },
         });
     }

@@ -52,7 +52,7 @@ public sealed class KittyRiseRules : EventRules
     public override void payByLetter(Entry entry, InventoryMessage.Content letter) =>
         letter.rewardIds.AddRange(platformsOf(entry).Take(reached(entry)).Skip(paidOf(entry)).Select(static platform => platform.rewardId));
 
-    public List<Platform> platformsOf(Entry entry) => entry.plan.read<Plan>().platforms;
+    public IReadOnlyList<Platform> platformsOf(Entry entry) => entry.plan.read<Plan>().platforms;
 
     public int livesOf(Entry entry) => (int?)entry.state["lives"] ?? LIVES;
 
@@ -69,7 +69,7 @@ public sealed class KittyRiseRules : EventRules
     public bool isAtTheTop(Entry entry) => reached(entry) == platformsOf(entry).Count;
 
     public override IEnumerable<int> check(EventPlan plan) =>
-        plan.read<Plan>().platforms is { Count: > 0 } platforms && platforms.TrueForAll(static one => one is { level: > 0 and <= 1000 })
+        plan.read<Plan>().platforms is { Count: > 0 } platforms && platforms.All(static one => one is { level: > 0 and <= 1000 })
             ? platforms.Select(static one => one.rewardId)
             : throw new InvalidDataException("a climb needs platforms, each 1 to 1000 levels above the last");
 
@@ -80,7 +80,7 @@ public sealed class KittyRiseRules : EventRules
     /// <summary>The climb's own part of the calendar.</summary>
     public sealed class Plan
     {
-        public List<Platform> platforms = [];
+        public IReadOnlyList<Platform> platforms { get; init; } = [];
     }
 
     /// <param name="level">The won levels from the platform below.</param>

@@ -46,7 +46,7 @@ public sealed class GetSeahorseEvent : EventCommand<SeahorseRules>
     }
 
     /// <summary>Everybody keeps their lane, and the player's is the middle one. A gain is what has come since the last reply.</summary>
-    private static JArray describeLanes(Entry entry, List<(Standing racer, int place)> racers, List<int> rewardIds)
+    private static JArray describeLanes(Entry entry, List<(Standing racer, int place)> racers, IReadOnlyList<int> rewardIds)
     {
         var lanes = racers.Where(static one => !one.racer.isMe).OrderBy(static one => one.racer.person.id, StringComparer.Ordinal).ToList();
         lanes.Insert(OWN_LANE, racers.Find(static one => one.racer.isMe));

@@ -71,5 +71,5 @@ public sealed class SeahorseRules : EventRules
 
     /// <summary>The race's own part of the calendar.</summary>
     /// <param name="rewardIds">Of the first three places.</param>
-    public sealed record Plan(double daysOfPlay, int fewestStrokes, int mostStrokes, List<int> rewardIds);
+    public sealed record Plan(double daysOfPlay, int fewestStrokes, int mostStrokes, IReadOnlyList<int> rewardIds);
 }

@@ -74,7 +74,7 @@ public abstract class StarsRules : EventRules
 
     public override IEnumerable<int> check(EventPlan plan) =>
         plan.read<Plan>().boxes is [_, ..] all && plan.heatSize > 1
-        && all.TrueForAll(static box => box.fewestStars > 0 && box.mostStars >= box.fewestStars && box.limit >= StarBox.UNLIMITED)
+        && all.All(static box => box.fewestStars > 0 && box.mostStars >= box.fewestStars && box.limit >= StarBox.UNLIMITED)
             ? all.Select(static box => box.rewardId)
             : throw new InvalidDataException(
                 "the stars need a heat and boxes, each with fewestStars from 1 to mostStars and a limit, or -1 for none");
@@ -92,7 +92,7 @@ public abstract class StarsRules : EventRules
     /// <summary>The stars' own part of the calendar.</summary>
     public sealed class Plan
     {
-        public List<BoxPlan> boxes = [];
+        public IReadOnlyList<BoxPlan> boxes { get; init; } = [];
     }
 
     /// <summary>One kind of box.</summary>
