@@ -14,7 +14,8 @@ public sealed record CommandReply(ClientServerAPICodes.StatusCode status, JToken
     public static CommandReply success(JToken? data = null) => new(ClientServerAPICodes.StatusCode.SUCCESS, data);
 
     /// <summary>
-    /// The same for a long answer. It is put into words when the store is free for others again, so it may ask the store for nothing more.
+    /// A success with a long answer, which is put into words when the store is free for others again. So it may ask the store for nothing
+    /// more.
     /// </summary>
     public static CommandReply success(Func<JToken> describe) => new(ClientServerAPICodes.StatusCode.SUCCESS) { _describe = describe };
 }

@@ -48,7 +48,7 @@ public sealed record CommandRequest(GameServer server, string deviceId, JObject 
     /// <summary>Everybody is on the server inside their own game; on a host only those named in its settings are.</summary>
     public bool isTester => server.options.isInsideGame || server.options.testerDevices.Contains(deviceId);
 
-    /// <summary>The same without a deed, as of now. What the game says of itself, such as what it has shown, still holds.</summary>
+    /// <summary>This request without its deed, as of now. What the game says of itself, such as what it has shown, still holds.</summary>
     public CommandRequest asQuestion() => this with
     {
         secondsLate = 0,

@@ -93,7 +93,7 @@ public sealed partial class GameServer : IDisposable
         PlayerUnion.finish(this);
     }
 
-    /// <summary>The same for as long as its store lives.</summary>
+    /// <summary>Tells it from all other servers, for as long as its store lives.</summary>
     public string id { get; }
 
     public Database database { get; }
@@ -147,7 +147,10 @@ public sealed partial class GameServer : IDisposable
     public string answer(ServerConnection connection, string text) =>
         answer(connection, text, transactAtOnce, default).GetAwaiter().GetResult();
 
-    /// <summary>The same without a thread that waits: commands that arrive together share one write to the disk.</summary>
+    /// <summary>
+    /// Answers a request that came over a connection, without a thread that waits: commands that arrive together share one write to the
+    /// disk.
+    /// </summary>
     /// <param name="connection">Over which it has come.</param>
     /// <param name="text">The request.</param>
     /// <param name="left">Whether nobody waits for the answer any more.</param>
@@ -174,7 +177,7 @@ public sealed partial class GameServer : IDisposable
     /// </summary>
     public string? answerWeb(string name, string text) => answerWeb(name, text, false, transactAtOnce, default).GetAwaiter().GetResult();
 
-    /// <summary>The same for a request from the network, without a thread that waits.</summary>
+    /// <summary>Answers a request that came over HTTP from the network, without a thread that waits.</summary>
     public Task<string?> answerWebAsync(string name, string text, CancellationToken left = default) =>
         answerWeb(name, text, true, database.transactTogether, left);
 
@@ -207,7 +210,7 @@ public sealed partial class GameServer : IDisposable
     /// <summary>Lets every <see cref="ServerWatch"/> look after each connected player.</summary>
     public void lookAtWhatIsDue() => look(transactAtOnce).GetAwaiter().GetResult();
 
-    /// <summary>The same beside the commands of many players.</summary>
+    /// <summary>Lets every <see cref="ServerWatch"/> look after each connected player, beside the commands of many of them.</summary>
     public Task lookAtWhatIsDueAsync() => look(database.transactTogether);
 
     /// <summary>Does work that no command has asked for, in one transaction, as if that player had sent an empty request.</summary>

@@ -71,7 +71,7 @@ public sealed class WaysOut
     /// <summary>Whether something stands over a cell, so that pieces slide in from its sides.</summary>
     private bool isCutOff(GridPosition cell) => isCutOff(cell, _blocked);
 
-    /// <summary>The same once all that can be cleared is gone.</summary>
+    /// <summary>Whether a cell is cut off even once all that can be cleared is gone.</summary>
     private bool isNeverFed(GridPosition cell) => isCutOff(cell, []);
 
     private bool isCutOff(GridPosition cell, HashSet<GridPosition> blocked)

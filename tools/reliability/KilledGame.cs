@@ -23,8 +23,8 @@ public static class KilledGame
     }
 
     /// <summary>
-    /// The same in the middle of a write. A file that is written in its place is torn then; of one that a new file replaces, the old
-    /// content is there, and half of the new one beside it.
+    /// Copies the files of a running game in the middle of a write. A file that is written in its place is torn then; of one that a new
+    /// file replaces, the old content is there, and half of the new one beside it.
     /// </summary>
     /// <param name="write">Writes something, and ends when it is there.</param>
     public static async Task copyFilesDuring(string folder, string copy, Func<Task> write)

@@ -44,7 +44,7 @@ public sealed class Player : IDisposable
         return await answer.Task;
     }
 
-    /// <summary>The same for somebody who doesn't mind a refusal. Says whether it was none.</summary>
+    /// <summary>Sends a command for somebody who doesn't mind a refusal. Says whether it was none.</summary>
     public async Task<bool> tryAsk(string command, JObject? members = null)
     {
         try

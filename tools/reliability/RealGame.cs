@@ -68,7 +68,7 @@ public sealed class RealGame : IDisposable
     /// <summary>All of the progress, as one line to be compared.</summary>
     public string progress => describe(player);
 
-    /// <summary>The same of what the server keeps for this player.</summary>
+    /// <summary>All of the progress that the server keeps for this player, as one line to be compared.</summary>
     public string progressOnServer =>
         describe(JsonMapper.read<PlayerData>(server.accounts.findAccount(server.accounts.findUser(deviceId)!.accountId).progress!));
 

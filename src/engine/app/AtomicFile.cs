@@ -51,7 +51,7 @@ public static class AtomicFile
         return content;
     }
 
-    /// <summary>The same for text.</summary>
+    /// <summary>Reads a text that must not count as lost because another program holds it for a moment.</summary>
     public static string readText(string path)
     {
         var content = "";

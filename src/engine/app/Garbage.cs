@@ -14,7 +14,7 @@ public static class Garbage
             clearAwayNow();
     }
 
-    /// <summary>The same for a program with one game, on any thread.</summary>
+    /// <summary>Has all garbage cleared away beside the running game. For a program with only one, on any thread.</summary>
     public static void clearAwayNow()
     {
         GC.Collect(2, GCCollectionMode.Forced, blocking: false);

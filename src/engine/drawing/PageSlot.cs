@@ -45,7 +45,7 @@ internal sealed class PageSlot
 
     internal required long bytes { get; init; }
 
-    /// <summary>The same picture somewhere else.</summary>
+    /// <summary>This picture's place after a move.</summary>
     internal PageSlot moved(Page page, int x, int y) => new()
     {
         page = page,

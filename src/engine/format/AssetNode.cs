@@ -28,7 +28,7 @@ public sealed class AssetNode
     /// <summary>The text in it, without the blanks around it.</summary>
     public string text { get; internal set; } = "";
 
-    /// <summary>The same element, with another value for one of its attributes.</summary>
+    /// <summary>A copy of this element, with another value for one of its attributes.</summary>
     internal AssetNode with(string attribute, string value)
     {
         var copy = new AssetNode(file, name, line) { text = text };

@@ -14,7 +14,7 @@ public readonly record struct Color(float r, float g, float b, float a = 1)
     /// <summary>Nothing at all.</summary>
     public static Color clear => new(1, 1, 1, 0);
 
-    /// <summary>The same colour with another alpha.</summary>
+    /// <summary>This colour with another alpha.</summary>
     public Color withAlpha(float alpha) => new(r, g, b, alpha);
 
     /// <summary>The mixture of two colours; 0 gives the first.</summary>

@@ -52,7 +52,7 @@ public sealed class PictureIndex
     /// <summary>Reads the index that the build of the pictures wrote.</summary>
     public static PictureIndex load(string file) => PictureIndexFormat.read(File.ReadAllBytes(file));
 
-    /// <summary>The same, read only once as long as the file stays as it is.</summary>
+    /// <summary>The index in a file, which is read only once as long as it stays as it is.</summary>
     internal static PictureIndex loadShared(string file)
     {
         var written = File.GetLastWriteTimeUtc(file);

@@ -42,7 +42,10 @@ public static class Resources
     /// </summary>
     public static Task loadGently(string path) => ResourceShelf.shared.value.loadGently(path);
 
-    /// <summary>Does the same at once and on any thread, also before there is a game.</summary>
+    /// <summary>
+    /// Reads descriptions at once, with all templates that they use, so that loading them afterwards is quick. Any thread may do it, also
+    /// before there is a game.
+    /// </summary>
     public static void readAhead(params string[] paths)
     {
         var shelf = new ResourceShelf();

@@ -34,7 +34,7 @@ public sealed class StoredSamples : Samples, IThreadPoolWorkItem
         return new StoredSamples(file, (int)(file.Length / sizeof(short)));
     }
 
-    /// <summary>The same for whoever reads that file in another way.</summary>
+    /// <summary>Decodes an Ogg Vorbis file into another one, for whoever reads the samples there by themselves.</summary>
     internal static FileStream decodeInto(string path, Stream source)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);

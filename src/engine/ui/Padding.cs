@@ -3,7 +3,7 @@ namespace Velmora.Engine;
 /// <summary>Free space inside the four edges of a group.</summary>
 public readonly record struct Padding(float left, float top, float right, float bottom)
 {
-    /// <summary>The same space at all edges.</summary>
+    /// <summary>As much space at each edge.</summary>
     public Padding(float all) : this(all, all, all, all) { }
 
     /// <summary>What both edges of an axis (0 across, 1 up) take together.</summary>

@@ -5,7 +5,7 @@ using Velmora.Game.Core.Ui;
 
 namespace Velmora.Game.Settings;
 
-/// <summary>The same switches during a level, in a panel that slides out of the settings button.</summary>
+/// <summary>The switches of the game during a level, in a panel that slides out of the settings button.</summary>
 public sealed class SettingsPanel : Component
 {
     [Field] private Toggle? soundToggle;

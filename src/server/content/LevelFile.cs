@@ -31,7 +31,10 @@ public sealed class LevelFile(FileInfo info, int level, string from, bool isStan
     /// <summary>The level whose id the file's name begins with; null for files about all levels.</summary>
     public static LevelFile? read(FileInfo info) => findNumber(info) is { } level ? new LevelFile(info, level, info.FullName) : null;
 
-    /// <summary>The same for a level that somebody has put here: it may be half copied, or such that no game takes it.</summary>
+    /// <summary>
+    /// Reads a level that somebody has put here, and fails when it is half copied or such that no game takes it. Null for files about all
+    /// levels.
+    /// </summary>
     public static LevelFile? readChecked(FileInfo info, string from)
     {
         if (findNumber(info) is not { } number)

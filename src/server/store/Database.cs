@@ -67,8 +67,8 @@ public sealed class Database : IDisposable
     }
 
     /// <summary>
-    /// The same without a thread that waits. What arrives while a write is on its way to the disk shares the next one; when that
-    /// fails, nothing in it has happened.
+    /// Runs work that takes effect as a whole or not at all, without a thread that waits. What arrives while a write is on its way
+    /// to the disk shares the next one; when that fails, nothing in it has happened.
     /// </summary>
     public Task<T> transactTogether<T>(Func<T> work)
     {

@@ -52,7 +52,7 @@ public sealed class LostAnswersTests : IDisposable
         sees("bobs", () => bobs);
     }
 
-    /// <summary>The same, but the game is killed at once, and the server may have taken Bob's choice.</summary>
+    /// <summary>The game is killed at once, and the server may have taken Bob's choice or not.</summary>
     [Theory]
     [InlineData("Remote", false)]
     [InlineData("Remote", true)]

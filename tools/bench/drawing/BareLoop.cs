@@ -5,7 +5,7 @@ using Velmora.Engine;
 namespace Velmora.Bench.Drawing;
 
 /// <summary>
-/// The same quads as the engine draws, without scene, order, layout or anything else: the least that the picture can cost.
+/// Draws the quads that the engine draws, without scene, order, layout or anything else: the least that the picture can cost.
 /// </summary>
 internal sealed class BareLoop
 {

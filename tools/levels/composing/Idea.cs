@@ -40,7 +40,7 @@ public sealed record Idea(
         }),
     ];
 
-    /// <summary>The same with a twist, whose goals take the place of gems of any colour. Null where there is no room for them.</summary>
+    /// <summary>This idea with a twist, whose goals take the place of gems of any colour. Null where there is no room for them.</summary>
     public Idea? with(Idea twist)
     {
         List<string> all = [.. goals.Where(goal => twist.goals.Count == 0 || goal != ANY_GEMS), .. twist.goals];

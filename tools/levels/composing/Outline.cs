@@ -49,14 +49,14 @@ public sealed record Outline(string name, IReadOnlyList<string> rows, string fam
         cells.Where(cell => at(cell) == LevelSymbols.PORTAL_ENTRY).Zip(cells.Where(cell => at(cell) == LevelSymbols.PORTAL_EXIT))
             .ToDictionary()));
 
-    /// <summary>The same shape with a sloping roof, so that pieces from its few doors get everywhere.</summary>
+    /// <summary>This outline with a sloping roof, so that pieces from its few doors get everywhere.</summary>
     public Outline roofed()
     {
         var reached = NewPieces.spread(isCell, doors, new Dictionary<GridPosition, GridPosition>());
         return this with { rows = [.. rows.Select((row, y) => string.Concat(row.Select((letter, x) => reached.Contains((x, y)) ? letter : HOLE)))] };
     }
 
-    /// <summary>The same shape seen in a mirror, for those that have no middle.</summary>
+    /// <summary>This outline seen in a mirror, for those that have no middle.</summary>
     public Outline mirrored() => this with { rows = [.. rows.Select(static row => string.Concat(row.Reverse()))] };
 
     /// <summary>All outlines of the file, each under its name.</summary>

@@ -136,7 +136,7 @@ public sealed partial class Sketch(Outline outline, int colors, double hardness,
             tokens.Add(token);
     }
 
-    /// <summary>The same for a cell and its counterpart.</summary>
+    /// <summary>What a token puts on each of the cells; a cell and its counterpart get the same.</summary>
     private List<string> writeAll(string token, List<GridPosition> cells)
     {
         var written = new Dictionary<GridPosition, string>();

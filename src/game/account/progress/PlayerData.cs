@@ -86,7 +86,9 @@ public sealed class PlayerData
     /// <summary>The latest moment that this progress has seen, in Unix seconds.</summary>
     public int clock;
 
-    /// <summary>The same where a server has told it. Who plays without one, or with an older version, leaves it behind.</summary>
+    /// <summary>
+    /// The latest moment that a server has told, in Unix seconds. Who plays without one, or with an older version, leaves it behind.
+    /// </summary>
     public int serverClock;
 
     /// <summary>What the device's clock said at that moment.</summary>

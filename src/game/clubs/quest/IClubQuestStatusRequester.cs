@@ -9,6 +9,6 @@ public interface IClubQuestStatusRequester
     /// <param name="received">Gets <see cref="ClubQuestData.Empty"/> while the quest is locked, and when there is no reply.</param>
     void request(Action<ClubQuestData> received);
 
-    /// <summary>The same after moving a tester's clock on by some seconds.</summary>
+    /// <summary>Moves a tester's clock on by some seconds, and asks then.</summary>
     void request(Action<ClubQuestData> received, int debugDelta);
 }

@@ -48,7 +48,7 @@ public static partial class ApplicationConstants
         [GemColors.PINK] = new(0.992f, 0.337f, 0.8f),
     };
 
-    /// <summary>The same tints by what the gems are collected for.</summary>
+    /// <summary>The tints of what bursts out of destroyed gems, by what those are collected for.</summary>
     public static readonly IReadOnlyDictionary<Target.CollectTypes, Color> TARGET_GEM_COLORS =
         GEMS_COLORS.Where(static x => x.Key != GemColors.NONE).ToDictionary(static x => (Target.CollectTypes)x.Key, static x => x.Value);
 

@@ -29,7 +29,7 @@ public sealed class Bezier
     /// <summary>So many points, at least one, along the curve between two ends. The last one is exactly the end.</summary>
     public Vector3[] getPath(Vector3 startPoint, Vector3 endPoint, int numPoints) => getPath(startPoint, endPoint, new Vector3[numPoints]);
 
-    /// <summary>The same into an array of the caller's, which is handed back.</summary>
+    /// <summary>Fills an array with points along the curve between two ends, the last one exactly at the end, and hands it back.</summary>
     public Vector3[] getPath(Vector3 startPoint, Vector3 endPoint, Vector3[] points)
     {
         setPoints(startPoint, endPoint);

@@ -46,7 +46,7 @@ public static partial class TimeUtils
         return minutes != 0 ? $"{hours:00}{hoursString}:{minutes:00}{minutesString}" : $"{hours}{hoursString}";
     }
 
-    /// <summary>The same with the units of the player's language.</summary>
+    /// <summary>"45m", "2h" or "01h:30m", with the units of the player's language.</summary>
     public static string formatHHhMMm(int seconds)
     {
         var texts = localization;

@@ -1,6 +1,6 @@
 namespace Velmora.Game.Core.Ui;
 
-/// <summary>The same, by a multiple of what is covered.</summary>
+/// <summary>Keeps a panel clear of what covers the screen at its edge, by a multiple of what is covered.</summary>
 public sealed class SafeAreaHorizontWithGap : SafeAreaHorizont
 {
     [Field] private float gap = 1;

@@ -1,6 +1,6 @@
 namespace Velmora.Game.Core.Ui;
 
-/// <summary>The same, and some way more.</summary>
+/// <summary>Keeps a panel clear of what covers the screen at its edge, and some way further in.</summary>
 public sealed class SafeAreaHorizont_WithOffset : SafeAreaHorizont
 {
     [Field] private int offset;

@@ -1,6 +1,6 @@
 namespace Velmora.Game.Economy.Flights;
 
-/// <summary>The same flight for the reward popup, which is told by code what its icons look like.</summary>
+/// <summary>Lets a gift fly from the reward popup to the wallet bar. Code tells it what its icons look like.</summary>
 public sealed class UnivesalRewardPopupFlyController : WinRewardFlyController
 {
     private const string FOLDER = "Prefabs/GameScene/WinReward/";

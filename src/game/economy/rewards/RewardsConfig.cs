@@ -59,7 +59,7 @@ public sealed class RewardsConfig : BaseConfig
         /// <summary>A copy whose amounts can be changed. The multiplier mode is shared with the original.</summary>
         public RewardItem copy() => (RewardItem)MemberwiseClone();
 
-        /// <summary>The same with the coins that are paid for it now, when they may count double.</summary>
+        /// <summary>A copy with the coins that are paid for it now, when they may count double.</summary>
         public RewardItem asPaid(ICurrencyMultiplierModeEnabler modes)
         {
             var paid = copy();
@@ -67,7 +67,7 @@ public sealed class RewardsConfig : BaseConfig
             return paid;
         }
 
-        /// <summary>The same with a part of its coins, crystals and credits, cut to whole numbers.</summary>
+        /// <summary>A copy with a part of its coins, crystals and credits, cut to whole numbers.</summary>
         public RewardItem share(float multiplier)
         {
             var part = copy();

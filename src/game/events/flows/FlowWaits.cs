@@ -23,10 +23,13 @@ public static class FlowWaits
     /// <returns>Whether it has succeeded.</returns>
     public static Task<bool> patiently(this Task request) => wait(request, PATIENCE);
 
-    /// <summary>The same after a press that something held can answer just as well: it waits no longer than the player notices.</summary>
+    /// <summary>
+    /// Waits for a request no longer than the player notices: after a press that something held can answer just as well.
+    /// </summary>
+    /// <returns>Whether it has succeeded.</returns>
     public static Task<bool> briefly(this Task request) => wait(request, MOMENT);
 
-    /// <summary>The same with the request's result, or <paramref name="otherwise"/> where there is none in time.</summary>
+    /// <summary>Waits for a request's result, but not long; <paramref name="otherwise"/> where there is none in time.</summary>
     public static async Task<T> patiently<T>(this Task<T> request, T otherwise) => await request.patiently() ? request.Result : otherwise;
 
     /// <summary>Ends when the popup is off, however that comes about; at once where it is, or there is none.</summary>

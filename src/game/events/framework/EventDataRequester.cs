@@ -17,7 +17,7 @@ public abstract class EventDataRequester<TData>
 
     public event Action<TData>? onDataUpdated;
 
-    /// <summary>The same, under the name that some events know it by.</summary>
+    /// <summary><see cref="onDataUpdated"/>, under the name that some events know it by.</summary>
     public event Action<TData> onDataReceived { add => onDataUpdated += value; remove => onDataUpdated -= value; }
 
     protected string deviceId => _deviceIdentifierProvider.getDeviceId();

@@ -23,7 +23,7 @@ public abstract class WaveBoosterCommand(InGameBoosterTypes boosterType, float w
     /// <summary>The booster, the touched cell and the cell that was hit.</summary>
     public event Action<InGameBoosterTypes, Cell, Cell>? onCellDamaged;
 
-    /// <summary>The same, before the cell is hit.</summary>
+    /// <summary>Raised before a cell is hit: the booster, the touched cell and the cell that is about to be hit.</summary>
     public event Action<InGameBoosterTypes, Cell, Cell>? onCellAboutToBeDamaged;
 
     protected LevelModel model => controller.levelModel;

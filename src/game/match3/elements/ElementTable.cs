@@ -29,7 +29,7 @@ public static class ElementTable
     public static CellModifierTypes[] typesWhere(Func<ElementDescription, bool> condition) =>
         Array.FindAll(_types, type => condition(of(type)));
 
-    /// <summary>The same as one bit for each kind, to be compared with <see cref="Cell.modifiersHash"/>.</summary>
+    /// <summary>The kinds of which something is true, as one bit for each, to be compared with <see cref="Cell.modifiersHash"/>.</summary>
     public static ulong maskOf(Func<ElementDescription, bool> condition) =>
         typesWhere(condition).Aggregate(0UL, static (mask, type) => mask | 1UL << (int)type);
 

@@ -13,7 +13,7 @@ public sealed class PossibleCombination
     /// <summary>The other pieces of the shape, before the swap.</summary>
     public readonly GridPosition[] neighbors;
 
-    /// <summary>The same offsets in the pair type of the fill.</summary>
+    /// <summary>The other pieces of the shape, in the pair type of the fill.</summary>
     public readonly FastVector2Int[] fastNeighbours;
 
     /// <summary>The offsets that lie within three cells, as bits of a <see cref="ColorWindow"/>.</summary>

@@ -132,7 +132,7 @@ public static class CellExtMethods
 
     public static bool isBlockByColoredWallModifier(this Cell? cell) => cell.has(COLORED_WALL);
 
-    /// <summary>The same as <see cref="isBlockByCellModifier"/>, worked out once for each match search.</summary>
+    /// <summary>Whether an element closes the cell to matches, worked out once for each match search.</summary>
     public static bool isBlockingSearchOnly(this Cell cell)
     {
         if (!cell.getIsChecksAsBlockbyFieldModifierFlag())

@@ -34,7 +34,10 @@ public static class LevelChecker
             throw new InvalidDataException("This level cannot be played: " + fault);
     }
 
-    /// <summary>The same for a level that players are to get: one without a first move would cost them a life each time.</summary>
+    /// <summary>
+    /// Raises an error for a level that players mustn't get: a broken one, and one without a first move, which would cost them a life each
+    /// time.
+    /// </summary>
     public static void refuseUnplayable(LevelVO level)
     {
         refuseBroken(level);

@@ -27,7 +27,10 @@ public static class CommandSenderExtentions
         this ICommandSender commandSender, SerializableServerCommand<TResponse> command, params StatusCode[] alsoExpected)
         where TResponse : BaseResponse => commandSender.askAsync<TResponse>((BaseServerCommand)command, alsoExpected);
 
-    /// <summary>The same for a command that doesn't name the record of its reply.</summary>
+    /// <summary>
+    /// Sends a command that doesn't name the record of its reply, and ends with that reply, when it has the status SUCCESS or one of
+    /// <paramref name="alsoExpected"/>. All else fails with a <see cref="ServerResponseException"/>.
+    /// </summary>
     public static async Task<TResponse> askAsync<TResponse>(
         this ICommandSender commandSender, BaseServerCommand command, params StatusCode[] alsoExpected) where TResponse : BaseResponse
     {

@@ -19,7 +19,7 @@ public static class SocketClients
         set => _create.value = value;
     }
 
-    /// <summary>The same for the analytics; null where there is no server for them.</summary>
+    /// <summary>Makes the line to the server of the analytics; null where there is none.</summary>
     public static Func<string, ISocketClient?> createForTracking
     {
         get => _createForTracking.value;

@@ -97,7 +97,7 @@ public abstract class BindView : Component
             getModel().runCommand(getFullPath(key));
     }
 
-    /// <summary>The same for a press of the player, which must not come to nothing in silence.</summary>
+    /// <summary>Runs the command that the player's press means. When no context offers it, an error says so.</summary>
     protected void runButtonCommand(string key)
     {
         if (key.Length > 0 && getModel().getRootContext().getValueByPath(getFullPath(key)) == null)

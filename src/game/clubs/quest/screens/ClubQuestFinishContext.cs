@@ -30,7 +30,7 @@ public sealed class ClubQuestFinishContext : QuestPopupContext
         noteFinish();
     }
 
-    /// <summary>The same for a quest in which the club fell short. Another may run by now.</summary>
+    /// <summary>Shows the end of a quest in which the club fell short. Another may run by now.</summary>
     public async Task tellLoss(ClubQuestData loss)
     {
         setAppearAfterWinPopupTrigger();

@@ -44,7 +44,7 @@ public sealed class ClubQuestSummaryContext(Func<IPopupManager> getPopupManager)
         EventsHub.find()?.appearEventIcon(GameEventType.ClubQuest);
     }
 
-    /// <summary>The same with another quest in place of the present one.</summary>
+    /// <summary>Shows the popup with another quest in place of the present one, and ends when it is gone.</summary>
     public async Task present(ClubQuestData quest)
     {
         _isOtherShown = true;

@@ -8,7 +8,7 @@ namespace Velmora.Game.Economy.Rewards.Applicators;
 public sealed class AdditionalMovesRewardApplicator(
     Func<ILevelController?> getLevel, IPlayerPersistenceManager progress, ICurrencyManager wallet) : IRewardApplicator
 {
-    /// <summary>The same with crystals in the place of moves that no level takes now.</summary>
+    /// <summary>The reward, with crystals in the place of moves that no level takes now.</summary>
     public static RewardsConfig.RewardItem asPaid(RewardsConfig.RewardItem reward, ILevelController? level)
     {
         if (reward.additionalMoves <= 0 || level is { isUndecided: true })

@@ -7,7 +7,7 @@ namespace Velmora.Game.Economy.Rewards.Popup;
 /// <param name="lookDelay">Seconds until the gift can be seen.</param>
 public sealed record GiftEntrance(string? inPlace, string? flown, string? giftFlown, float lookDelay = 0)
 {
-    /// <summary>The same trigger for all.</summary>
+    /// <summary>One trigger for the popup and the gift, wherever that comes from.</summary>
     public GiftEntrance(string? trigger) : this(trigger, trigger, trigger)
     {
     }

@@ -44,7 +44,7 @@ public sealed class EarlyBirdPopupAnimationController : Component
 
     public Task playLoseTransition() => fall(BIRD_LOSE_TRANSITION);
 
-    /// <summary>The same before the bird has reached its feeder.</summary>
+    /// <summary>The bird falls from the branch on which it sits, before it has reached its feeder.</summary>
     public Task playFallFromBranch() => fall($"{TRANSITION}_{_playerData.prevPosition}_0");
 
     /// <summary>The end of each flight's clip.</summary>

@@ -16,7 +16,7 @@ public sealed record EventData(GameEventType eventType, bool available, bool joi
             justOpened = entry.justOpened,
         };
 
-    /// <summary>The same some seconds later. An edition that is announced stays so until the server has it on offer.</summary>
+    /// <summary>How it stands some seconds later. An edition that is announced stays so until the server has it on offer.</summary>
     public EventData after(int seconds) =>
         timeToNextEvent == 0 || seconds == 0 ? this : this with { timeToNextEvent = Math.Max(1, timeToNextEvent - seconds) };
 

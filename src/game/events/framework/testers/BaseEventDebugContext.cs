@@ -128,7 +128,7 @@ public abstract class BaseEventDebugContext : DataContext, IEventRigActionSender
         return liveEvent.isInPlay;
     }
 
-    /// <summary>The same, when one button tells all events at once.</summary>
+    /// <summary>Tells the event of a won or lost level, when one button tells all events at once.</summary>
     protected virtual Task<bool> requestWithOthers(bool isWin, int debugTimeRewind) => request(isWin, debugTimeRewind);
 
     /// <summary>Begins the event again. Where there is no "join", the player is in it afterwards.</summary>

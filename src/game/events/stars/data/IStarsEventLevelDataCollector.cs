@@ -7,6 +7,6 @@ public interface IStarsEventLevelDataCollector
 {
     List<StarsEventPersistenceData.LevelItem> getLevelsToSend();
 
-    /// <summary>The same level with another outcome.</summary>
+    /// <summary>The last level as one with that outcome.</summary>
     List<StarsEventPersistenceData.LevelItem> getLevelsToSend(StarsEventPersistenceData.Status status);
 }

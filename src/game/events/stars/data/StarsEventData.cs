@@ -65,13 +65,13 @@ public sealed class StarsEventData(GetStarsEventCommand.Response response, Func<
 
     public int getRewardsCount() => data.rewards.Count;
 
-    /// <summary>The same without some of the earned boxes.</summary>
+    /// <summary>This reply without some of the earned boxes.</summary>
     public StarsEventData without(Predicate<GetStarsEventCommand.RewardToApply> isDropped) =>
         data.rewardsToApply.Exists(isDropped)
             ? with(data with { rewardsToApply = data.rewardsToApply.FindAll(box => !isDropped(box)) })
             : this;
 
-    /// <summary>The same some time later.</summary>
+    /// <summary>This reply as of a later moment.</summary>
     public StarsEventData at(int secondsLeft) => isEmpty() ? this : with(data with { cooldown = secondsLeft });
 
     private StarsEventData with(GetStarsEventCommand.Response.Data changed) =>

@@ -39,7 +39,7 @@ public static class CircleTrajectory
         return NormalizeAngle(midAngle - angle1) < againstTheClock ? againstTheClock : -NormalizeAngle(angle1 - angle2);
     }
 
-    /// <summary>The same angle between 0 and a full turn.</summary>
+    /// <summary>An angle as one between 0 and a full turn.</summary>
     public static float NormalizeAngle(float angle) => (angle % MathF.Tau + MathF.Tau) % MathF.Tau;
 
     internal static float angleOf(Vector2 way) => NormalizeAngle(MathF.Atan2(way.Y, way.X));

@@ -37,7 +37,7 @@ public sealed class SuperExplosionPattern : IExplosionPattern
         }
     }
 
-    /// <summary>The same cells, of which a blast of that kind tears down the walls.</summary>
+    /// <summary>Tears down the walls that a blast of that kind reaches, and answers the cells that it strikes.</summary>
     public List<Cell> getExplodeAreaByPattern(Cell cellForExplosion, EntityExplosionTypes explosionType)
     {
         var area = getExplodeAreaByPattern(cellForExplosion);

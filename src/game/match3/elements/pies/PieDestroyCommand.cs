@@ -21,7 +21,7 @@ public class PieDestroyCommand : FieldCommand<Cell, Nothing>
     /// <summary>The kind of element, the cell of the pie and the cell that it struck.</summary>
     public event Action<CellModifierTypes, Cell, Cell>? onCellDamaged;
 
-    /// <summary>The same, before the cell is struck.</summary>
+    /// <summary>Raised before a cell is struck: the kind of element, the cell of the pie and the cell that it is about to strike.</summary>
     public event Action<CellModifierTypes, Cell, Cell>? onCellAboutToBeDamaged;
 
     private LevelModel model => controller.levelModel;

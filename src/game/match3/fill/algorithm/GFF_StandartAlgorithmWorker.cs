@@ -188,7 +188,7 @@ public sealed class GFF_StandartAlgorithmWorker(FillSettings settings) : GFF_Bas
         to.entity?.canBeSwiched() != false && from.entity?.canBeSwiched() != false
         && !_wallChecker.hasWallBetween(to.positionInModel.x, to.positionInModel.y, from.positionInModel.x, from.positionInModel.y, model);
 
-    /// <summary>The same cells don't offer a glider in two moves running.</summary>
+    /// <summary>Notes a match that brings a glider. Answers false when one of its cells was in such a match in the last move.</summary>
     private bool tryToUseForGlider()
     {
         var positions = _combinationData.cells.ConvertAll(static cell => cell.positionInModel);

@@ -22,7 +22,7 @@ public sealed class ColorChooseHelper(LevelModel model)
         [(0, -1), (0, -2), (-1, -1), (1, -1), (0, 2), (-1, 2), (1, 2), (0, 3)],
     ];
 
-    /// <summary>The same from a diagonal neighbour.</summary>
+    /// <summary>From a diagonal neighbour: where a second piece of its colour makes a move or a line with the new one.</summary>
     private static readonly GridPosition[][] _rulesForDiagonals =
     [
         [(0, 2), (-1, 1), (-1, 0), (0, -1), (1, -1), (2, 0)],

@@ -44,7 +44,7 @@ public sealed class CombinationMultiplier : BaseComponent
 
     public override void destroy() => _covered.Clear();
 
-    /// <summary>The same pieces are the same match, wherever its bonus is to stand this time.</summary>
+    /// <summary>The known match of these very pieces, wherever its bonus is to stand this time.</summary>
     private Combination? find(Combination combination)
     {
         foreach (var known in _covered)

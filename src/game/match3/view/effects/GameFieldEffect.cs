@@ -147,7 +147,7 @@ public class GameFieldEffect
     /// <summary>Plays it for its lifetime, and the additional effects after their delay.</summary>
     public virtual void applyEffect() => start(true, false);
 
-    /// <summary>The same, but the copy goes when the callback time is over.</summary>
+    /// <summary>Plays it until the callback time is over, and the additional effects after their delay.</summary>
     public void apply() => start(true, true);
 
     /// <summary>Lets a frame pass, and answers whether there is more to come.</summary>

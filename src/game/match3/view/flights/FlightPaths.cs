@@ -12,6 +12,6 @@ public static class FlightPaths
     /// <summary>The next path sets out towards this point.</summary>
     public static void pullTowards(this Bezier bezier, Vector3 point) => bezier.firstHelpPoint = bezier.secondHelpPoint = point;
 
-    /// <summary>The same place in the plane of the field.</summary>
+    /// <summary>Moves a place straight into the plane of the field.</summary>
     public static Vector3 flat(this Vector3 place) => place with { Z = 0 };
 }

@@ -25,7 +25,7 @@ public sealed class ComboMessage : Component
         new(ComboGroups.Group5, 12, 1000, "combo5", "Incredible!", ComboSoundKeys.COMBO_5),
     ];
 
-    /// <summary>The same words twice: the lower ones give the letters their depth.</summary>
+    /// <summary>Says what the upper text says, and gives its letters their depth.</summary>
     [Field] private Label _textBottom = null!;
     [Field] private Label _textUpper = null!;
     [Field] private Image _plate = null!;

@@ -14,7 +14,7 @@ public static class AssetItemUtils
         return item?.getAllInChildren<SpriteRenderer>(includeInactive: true).Find(renderer => renderer.name == name)?.sprite;
     }
 
-    /// <summary>The same, where the description says that it is used.</summary>
+    /// <summary>The picture that stands for a variant on buttons, where the description says that it is used.</summary>
     public static Sprite? getCustomIcon(RoomItemConfig config, int variant, Transform? transform) =>
         config.useCustomIcons.GetValueOrDefault(variant) ? findCustomIcon(config.id, variant, transform) : null;
 

@@ -2,7 +2,7 @@ using Velmora.Game.Economy;
 
 namespace Velmora.Game.Rooms.Screens.Hud;
 
-/// <summary>The same by the names that the story uses.</summary>
+/// <summary>Finds, shows and hides them by the names that the story uses.</summary>
 public sealed partial class SceneUIContext
 {
     public ButtonContext getButtonContext(UIElement element) => element switch

@@ -29,7 +29,7 @@ public interface IDynamicScrollViewItem
     /// <summary>Where it is relative to the beginning of the list.</summary>
     Vector2 anchoredPosition { get; set; }
 
-    /// <summary>The same along the list alone.</summary>
+    /// <summary>Its <see cref="anchoredPosition"/> along the list.</summary>
     float anchoredPositionValue { get; }
 
     /// <summary>The row that is seen.</summary>
@@ -50,7 +50,7 @@ public interface IDynamicScrollViewItem
     /// <summary>How large what it shows wants it to be.</summary>
     Vector2 calculateContentSize();
 
-    /// <summary>The same along the list, with the space behind it.</summary>
+    /// <summary>How long what it shows wants it to be, with the space behind it.</summary>
     float calculateSize();
 
     Transform? getTransform();
