@@ -1,9 +1,6 @@
-using Velmora.Game.Account.Levels;
-using Velmora.Game.App.Session;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.Targets;
 
 namespace Velmora.Desktop;
 
@@ -12,26 +9,6 @@ public sealed class StagedPlay(LevelController level)
 {
     private const int MOVES = 99, ENDLESS = 999;
     private const float TURN_BEGINS = 0.3f;
-
-    /// <summary>
-    /// Makes the level that comes next a full field of the largest size, on which three colours fly to goals without end.
-    /// </summary>
-    public static void enlargeNextLevel()
-    {
-        var services = GameSession.getServiceLocator();
-        var description = services.getService<ILevelLoader>().load(services.getService<ILevelProgression>().getCurrentLevelId())!;
-        var size = LevelSize.getMaxSizLevel();
-        description.levelSize = [size.x, size.y];
-        description.gameField =
-            [.. Enumerable.Range(0, size.x * size.y).Select(i => new LevelCell { position = [i % size.x, i / size.x] })];
-        description.countOfMoves = MOVES;
-        description.colorLimit = 5;
-        description.LT = [collect(Target.CollectTypes.RED_GEM), collect(Target.CollectTypes.BLUE_GEM),
-            collect(Target.CollectTypes.GREEN_GEM)];
-
-        static RawTarget collect(Target.CollectTypes goal) =>
-            new() { type = (int)Target.Types.COLLECT, subtype = (int)goal, limit = ENDLESS };
-    }
 
     public bool isAtRest =>
         level.isFullyGenerated && level.levelModel.isGameFieldStable() && level.commandFlowController.isWaitingUserInput();

@@ -118,6 +118,14 @@ public sealed class GameDriver
         await tap(place);
     }
 
+    /// <summary>Taps an object a second after it is shown, like a player who takes their time.</summary>
+    public async Task pressCalmly(string name)
+    {
+        await shown(name);
+        await seconds(1);
+        await tap(name);
+    }
+
     /// <summary>Taps a point of the screen, in pixels from the lower left.</summary>
     public async Task tap(Vector2 place)
     {

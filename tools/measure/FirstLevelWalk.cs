@@ -1,35 +1,28 @@
 using Velmora.Game.Level.Scene;
 
-namespace Velmora.Desktop;
+namespace Velmora.Tools.Measure;
 
 /// <summary>Clicks its way from a first start through the porch's story into a level, says so, and stays there to be looked at.</summary>
-internal static class FirstLevelWalk
+internal sealed class FirstLevelWalk : Measurement
 {
     private const double PATIENCE = 180;
 
     /// <summary>What is clicked as soon as it can be, the first before the others.</summary>
     private static readonly string[] _clicks = ["Accept", "TouchZone", "Apply", "Pick", "StartLevel", "Play", "Play/Body", "BoxButton/Buy"];
 
-    public static async Task walk(World world)
+    protected override async Task walk(GameDriver game)
     {
-        try
+        while (game.world.find<GameManager>()?.levelController is not { isFullyGenerated: true })
         {
-            var game = GameDriver.beside(world);
-            while (world.find<GameManager>()?.levelController is not { isFullyGenerated: true })
-            {
-                if (world.clock.realTime > PATIENCE)
-                    throw new DriverFailure("A new player does not get into a level.");
-                await step(game);
-                await game.seconds(0.3f);
-            }
-            await game.gone("SceneTransitionScreen", 30);
-            Console.WriteLine("in a level");
+            if (game.world.clock.realTime > PATIENCE)
+                throw new DriverFailure("A new player does not get into a level.");
+            await step(game);
+            await game.seconds(0.3f);
         }
-        catch
-        {
-            world.quit();
-            throw;
-        }
+        await game.gone("SceneTransitionScreen", 30);
+        isGood = true;
+        Console.WriteLine("in a level");
+        await Delay.until(() => game.world.isQuitRequested);
     }
 
     private static async Task step(GameDriver game)

@@ -1,15 +1,20 @@
+using Velmora.Desktop;
+using Velmora.Game.Account.Levels;
+using Velmora.Game.App.Session;
 using Velmora.Game.Level.Scene;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets;
 
-namespace Velmora.Desktop;
+namespace Velmora.Tools.Measure;
 
 /// <summary>
 /// Walks the game in its window into the largest field, swaps two rainbows there several times, and prints the longest frames.
 /// </summary>
-internal sealed class CascadeTiming
+internal sealed class CascadeTiming : Measurement
 {
     private const double LONGEST_FRAME = 8;
     private const int ROUNDS = 6, SHOWN_FRAMES = 3;
+    private const int MOVES = 99, ENDLESS = 999;
 
     /// <summary>Seconds after the field has come to rest in which flights arrive and praise is shown.</summary>
     private const float AFTERGLOW = 1.5f;
@@ -17,47 +22,56 @@ internal sealed class CascadeTiming
     private readonly List<(int number, FrameCost cost, Spent spent)> _frames = new(4096);
     private Spent _spent;
 
-    /// <summary>Whether the walk has ended and every frame has kept the limit.</summary>
-    public bool isGood { get; private set; }
-
-    public void count(FrameCost cost)
+    public override void onPicture(FrameCost cost)
     {
         var spent = Spent.now;
         _frames.Add((_frames.Count, cost, spent - _spent));
         _spent = spent;
     }
 
-    public async Task walk(World world)
+    protected override async Task walk(GameDriver game)
     {
-        try
+        var play = await enterLevel(game);
+        double longest = 0, longestOwn = 0;
+        for (var round = 1; round <= ROUNDS; round++)
         {
-            var game = GameDriver.beside(world);
-            var play = await enterLevel(game);
-            double longest = 0, longestOwn = 0;
-            for (var round = 1; round <= ROUNDS; round++)
-            {
-                await playRound(game, play);
-                report(round);
-                longest = Math.Max(longest, _frames.Max(static x => x.cost.work));
-                longestOwn = Math.Max(longestOwn, _frames.Max(static x => x.cost.work - x.cost.showing));
-            }
-            isGood = longest <= LONGEST_FRAME;
-            Console.WriteLine($"{(isGood ? "good" : "BAD")}: most work of the main thread in one frame {longest:f1} ms (at most {LONGEST_FRAME}); without the driver {longestOwn:f1} ms");
+            await playRound(game, play);
+            report(round);
+            longest = Math.Max(longest, _frames.Max(static x => x.cost.work));
+            longestOwn = Math.Max(longestOwn, _frames.Max(static x => x.cost.work - x.cost.showing));
         }
-        finally
-        {
-            world.quit();
-        }
+        isGood = longest <= LONGEST_FRAME;
+        Console.WriteLine($"{(isGood ? "good" : "BAD")}: most work of the main thread in one frame {longest:f1} ms (at most {LONGEST_FRAME}); without the driver {longestOwn:f1} ms");
     }
 
     private static async Task<StagedPlay> enterLevel(GameDriver game)
     {
         await game.enterRoom();
-        StagedPlay.enlargeNextLevel();
+        enlargeNextLevel();
         await game.pressCalmly("RoomHud/Play/Body");
         await game.pressCalmly("StartLevel");
         await game.passCurtains();
         return new StagedPlay(game.find<GameManager>().levelController!);
+    }
+
+    /// <summary>
+    /// Makes the level that comes next a full field of the largest size, on which three colours fly to goals without end.
+    /// </summary>
+    private static void enlargeNextLevel()
+    {
+        var services = GameSession.getServiceLocator();
+        var description = services.getService<ILevelLoader>().load(services.getService<ILevelProgression>().getCurrentLevelId())!;
+        var size = LevelSize.getMaxSizLevel();
+        description.levelSize = [size.x, size.y];
+        description.gameField =
+            [.. Enumerable.Range(0, size.x * size.y).Select(i => new LevelCell { position = [i % size.x, i / size.x] })];
+        description.countOfMoves = MOVES;
+        description.colorLimit = 5;
+        description.LT = [collect(Target.CollectTypes.RED_GEM), collect(Target.CollectTypes.BLUE_GEM),
+            collect(Target.CollectTypes.GREEN_GEM)];
+
+        static RawTarget collect(Target.CollectTypes goal) =>
+            new() { type = (int)Target.Types.COLLECT, subtype = (int)goal, limit = ENDLESS };
     }
 
     private async Task playRound(GameDriver game, StagedPlay play)

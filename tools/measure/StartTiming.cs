@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using System.Reflection.PortableExecutable;
+using Velmora.Desktop;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
@@ -12,23 +13,23 @@ using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Tracking;
 
-namespace Velmora.Desktop;
+namespace Velmora.Tools.Measure;
 
 /// <summary>
 /// Walks the game in its window from the start through a won level and all rooms. It takes minutes, and each thing is printed as soon
 /// as it is known: for how long a player waits, what the game costs at rest, what it keeps, and which frames were the longest.
 /// </summary>
-internal sealed class StartTiming
+/// <param name="part">"short" ends when Play can be pressed, "rest" then only looks at what the game costs at rest.</param>
+internal sealed class StartTiming(string? part) : Measurement
 {
     private const double MOST_TO_LOBBY = 2500, LONGEST_FRAME = 33;
     private const int SHOWN_FRAMES = 4;
 
     private readonly Stopwatch _watch = Stopwatch.StartNew();
-    private readonly double _beforeWatch;
     private readonly List<(double at, FrameCost cost, Spent spent)> _frames = new(4096);
     private readonly List<string> _steps = [];
     private readonly RestTiming _rest = new();
-    private readonly string? _part;
+    private double _beforeWatch;
     private Spent _spent;
     private string _stretch = "start to lobby";
     private double _firstPicture;
@@ -38,20 +39,9 @@ internal sealed class StartTiming
     private int _pictures;
     private int _late;
 
-    /// <param name="part">"short" ends when Play can be pressed, "rest" then only looks at what the game costs at rest.</param>
-    public StartTiming(string? part)
-    {
-        _part = part;
-        using var process = Process.GetCurrentProcess();
-        _beforeWatch = (TimeProvider.System.GetLocalNow() - process.StartTime).TotalMilliseconds - _watch.Elapsed.TotalMilliseconds;
-    }
-
-    /// <summary>Whether the walk has ended and the start has kept its limits.</summary>
-    public bool isGood { get; private set; }
-
     private double now => _beforeWatch + _watch.Elapsed.TotalMilliseconds;
 
-    public void count(FrameCost cost)
+    public override void onPicture(FrameCost cost)
     {
         var spent = Spent.now;
         if (_firstPicture == 0)
@@ -64,19 +54,14 @@ internal sealed class StartTiming
         _rest.count(cost);
     }
 
-    public async Task walk(World world)
+    protected override async Task walk(GameDriver game)
     {
-        try
-        {
-            world.settings.setInt(Game.Rooms.Scene.RoomStory.SETTING, 0);
-            world.settings.setInt("TutorialEnabled", 0);
-            await play(GameDriver.beside(world));
-            isGood = _lobby <= MOST_TO_LOBBY && _rest.isGood && _longestFrame <= LONGEST_FRAME;
-        }
-        finally
-        {
-            world.quit();
-        }
+        using (var process = Process.GetCurrentProcess())
+            _beforeWatch = (TimeProvider.System.GetLocalNow() - process.StartTime).TotalMilliseconds - _watch.Elapsed.TotalMilliseconds;
+        game.world.settings.setInt(Game.Rooms.Scene.RoomStory.SETTING, 0);
+        game.world.settings.setInt("TutorialEnabled", 0);
+        await play(game);
+        isGood = _lobby <= MOST_TO_LOBBY && _rest.isGood && _longestFrame <= LONGEST_FRAME;
     }
 
     private static void print(string what, double milliseconds) => Console.WriteLine($"{what}: {milliseconds / 1000:f2} s");
@@ -104,10 +89,10 @@ internal sealed class StartTiming
             reportStart();
             print("from the start until Play can be pressed" + (reading > 100 ? ", without the terms" : ""), wait);
         });
-        if (_part is not ("short" or "rest"))
+        if (part is not ("short" or "rest"))
             await walkOn(game);
         await enter("");
-        if (_part != "short")
+        if (part != "short")
             await _rest.walk(game);
     }
 

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-namespace Velmora.Desktop;
+namespace Velmora.Tools.Measure;
 
 /// <summary>What the whole process holds of the machine's memory, and what for.</summary>
 internal static class MemoryUse

@@ -4,13 +4,13 @@ using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy;
 using Velmora.Game.Rooms.Scene;
 
-namespace Velmora.Desktop;
+namespace Velmora.Tools.Measure;
 
 /// <summary>
 /// Furnishes the porch and the kitchen in the game's window, or the whole of one room, and prints the longest frame of each step.
 /// </summary>
 /// <param name="room">The number of that room; null for the beginning of the other two.</param>
-internal sealed class FurnishTiming(string? room)
+internal sealed class FurnishTiming(int? room) : Measurement
 {
     private const double LONGEST_FRAME = 16;
     private const int COINS = 50000;
@@ -19,14 +19,11 @@ internal sealed class FurnishTiming(string? room)
     private (double work, FrameCost cost, Spent spent) _longestOfStep;
     private double _longest;
 
-    /// <summary>Whether the walk has ended and every frame has kept the limit, the driver aside.</summary>
-    public bool isGood { get; private set; }
-
     private static IServiceLocator services => GameSession.getServiceLocator();
 
     private static RoomSceneManager scene => RoomSceneManager.findInstance()!;
 
-    public void count(FrameCost cost)
+    public override void onPicture(FrameCost cost)
     {
         var (spent, work) = (Spent.now, cost.work - cost.showing);
         if (work > _longestOfStep.work)
@@ -34,28 +31,20 @@ internal sealed class FurnishTiming(string? room)
         _spent = spent;
     }
 
-    public async Task walk(World world)
+    protected override async Task walk(GameDriver game)
     {
-        try
+        await game.enterRoom();
+        services.getService<ICurrencyManager>().add(CurrencyTypes.COINS, COINS);
+        if (room is { } id)
+            await furnishRoom(game, id);
+        else
         {
-            var game = GameDriver.beside(world);
-            await game.enterRoom();
-            services.getService<ICurrencyManager>().add(CurrencyTypes.COINS, COINS);
-            if (room != null)
-                await furnishRoom(game, int.Parse(room));
-            else
-            {
-                await furnish(game, steps: 7);
-                await enter(game, 3);
-                await furnish(game, steps: 10);
-            }
-            isGood = _longest <= LONGEST_FRAME;
-            Console.WriteLine($"{(isGood ? "good" : "BAD")}: most work of the main thread in one frame {_longest:f1} ms without the driver (at most {LONGEST_FRAME})");
+            await furnish(game, steps: 7);
+            await enter(game, 3);
+            await furnish(game, steps: 10);
         }
-        finally
-        {
-            world.quit();
-        }
+        isGood = _longest <= LONGEST_FRAME;
+        Console.WriteLine($"{(isGood ? "good" : "BAD")}: most work of the main thread in one frame {_longest:f1} ms without the driver (at most {LONGEST_FRAME})");
     }
 
     private static async Task enter(GameDriver game, int id)

@@ -1,18 +1,11 @@
 using Velmora.Game.App.Scenes;
 using Velmora.Game.Rooms.Scene;
 
-namespace Velmora.Desktop;
+namespace Velmora.Tools.Measure;
 
-/// <summary>The steps of a player who takes their time, for measuring the game in its window.</summary>
+/// <summary>The steps that all measurements have in common.</summary>
 internal static class Walk
 {
-    public static async Task pressCalmly(this GameDriver game, string button)
-    {
-        await game.shown(button);
-        await game.seconds(1);
-        await game.tap(button);
-    }
-
     /// <summary>From the start into the room, past the terms, the lessons and the story.</summary>
     public static async Task enterRoom(this GameDriver game)
     {

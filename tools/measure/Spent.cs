@@ -1,6 +1,6 @@
 using System.Runtime;
 
-namespace Velmora.Desktop;
+namespace Velmora.Tools.Measure;
 
 /// <summary>What the runtime has spent on this thread.</summary>
 internal readonly record struct Spent(double compiling, double collecting, long bytes)
