@@ -14,8 +14,8 @@ public sealed partial class FolderRulesTests
     /// <summary>What all features stand on. The session, which holds everything together, is no part of it.</summary>
     private static readonly string[] _ground = ["core", "ui", "net", "content", "app/contexts", "app/platform", "app/scenes"];
 
-    /// <summary>What puts the features together, what tries them, and what nothing uses yet.</summary>
-    private static readonly string[] _roof = ["startup", "debug", "spare"];
+    /// <summary>What puts the features together, and what tries them.</summary>
+    private static readonly string[] _roof = ["startup", "debug"];
 
     private static readonly string[] _sharedByEvents = ["events/framework", "events/flows", "events/conflicts"];
 
@@ -40,9 +40,6 @@ public sealed partial class FolderRulesTests
     [Fact]
     public void noFeatureKnowsTheStartOrTheTestersTools() =>
         assertNoUses(_ground.Concat(_features).Select(static folder => (folder, _roof)));
-
-    [Fact]
-    public void nobodyUsesWhatIsSpare() => assertNoUses([("startup", ["spare"]), ("debug", ["spare"]), ("app", ["spare"])]);
 
     [Fact]
     public void theRulesOfTheFieldKnowNothingElse() => assertNoUses(

@@ -22,7 +22,7 @@ public static class FeatureCheck
 
     public static IEnumerable<string> run(IReadOnlyList<Type> code) =>
     [
-        .. code.Where(static type => type.IsSubclassOf(typeof(BaseServerCommand)) && !type.IsAbstract && !isSpare(type))
+        .. code.Where(static type => type.IsSubclassOf(typeof(BaseServerCommand)) && !type.IsAbstract)
             .Select(static command => (name: nameOf(command), feature: featureOf(command)))
             .Where(static asked => asked.name.Length > 0 && !answers.Contains(asked.name) && !_pushes.Contains(asked.name))
             .Select(static asked => $"src/server/{asked.feature}/{asked.name}.cs is missing: it derives from {nameof(ServerCommand)} and answers the game's command of that name"),
@@ -48,8 +48,6 @@ public static class FeatureCheck
     private static object? makeBlank(Type type) => type.IsValueType ? Activator.CreateInstance(type)
         : type == typeof(string) ? ""
         : JsonConvert.DeserializeObject(type.GenericTypeArguments.Length == 1 || type.IsArray ? "[]" : "{}", type);
-
-    private static bool isSpare(Type type) => featureOf(type) == "spare";
 
     /// <summary>An event has a folder of its own among the others.</summary>
     private static string featureOf(Type type) =>

@@ -7,9 +7,9 @@ using Velmora.Engine;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
-using Velmora.Game.Spare.Net;
 using Velmora.Server;
 using Velmora.Server.Local;
+using Velmora.Spare.Net;
 using Velmora.Tools.Reliability;
 using Xunit;
 

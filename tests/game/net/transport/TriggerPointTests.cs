@@ -1,7 +1,7 @@
 using Velmora.Engine;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Net.Transport;
-using Velmora.Game.Spare.Net;
+using Velmora.Spare.Net;
 using Xunit;
 
 namespace Velmora.Tests.Game.Net.Transport;

@@ -1,11 +1,11 @@
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.App.Session;
-using Velmora.Game.Spare.Ui;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Binding.Scrolling;
 using Velmora.Game.Ui.Binding.Seen;
 using Velmora.Game.Ui.Binding.Tweens;
+using Velmora.Spare.Ui;
 using Xunit;
 
 namespace Velmora.Tests.Game.Ui.Binding;

@@ -4,8 +4,8 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Events.Luck.Screens;
 using Velmora.Game.Rooms.Screens.Popups;
-using Velmora.Game.Spare.Ui;
 using Velmora.Game.Ui.Popups;
+using Velmora.Spare.Ui;
 using Xunit;
 
 namespace Velmora.Tests.Game.Ui.Popups;
