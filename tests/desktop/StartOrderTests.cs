@@ -12,7 +12,6 @@ using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Lobby;
-using Velmora.Game.Match3.Engine;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Tracking;
 using Velmora.Game.Ui.Binding;

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 
@@ -28,7 +29,7 @@ public sealed class RandomPlayer
         _moves = new RandomMoves(_level, chance);
         _level.onLevelFailed += () => _isLost = true;
         _level.winFlowEnded += () => _isWinOver = true;
-        _level.onShowPopup += popup => _isOutOfMoves |= popup == "PreFailPopup";
+        _level.onShowPopup += popup => _isOutOfMoves |= popup == PopupNames.PRE_FAIL_POPUP;
     }
 
     /// <summary>The field, for a look at what has gone wrong.</summary>

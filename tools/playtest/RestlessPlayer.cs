@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
@@ -41,7 +42,7 @@ public sealed class RestlessPlayer
         _level.onLevelFailed += () => (_losses, ends) = (_losses + 1, ends + 1);
         _level.onBoosterEnded += onBoosterEnded;
         _level.winFlowEnded += () => _isOver = true;
-        _level.onShowPopup += popup => _isOutOfMoves |= popup == "PreFailPopup";
+        _level.onShowPopup += popup => _isOutOfMoves |= popup == PopupNames.PRE_FAIL_POPUP;
     }
 
     public int touches { get; private set; }

@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Game.Content;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Level.Boosters;
 using Velmora.Game.Match3.Boosters;
@@ -59,7 +60,7 @@ public sealed class WatchingPlayer(ulong seed)
         _level = new LevelController(new LoneLevel(chooseLevel()), new Chance(_chance.next()));
         _level.onLevelFailed += () => _isOver = true;
         _level.winFlowEnded += () => _isOver = true;
-        _level.onShowPopup += popup => _isOver |= popup == "PreFailPopup";
+        _level.onShowPopup += popup => _isOver |= popup == PopupNames.PRE_FAIL_POPUP;
         _view = FieldStage.show(_level);
         Resources.load<SceneObject>("Prefabs/GameScene/Boosters")!.copy().get<InGameBoosterInstances>()!.attach(_level);
         for (var attempt = 0; attempt < ATTEMPTS && fault == null; attempt++)

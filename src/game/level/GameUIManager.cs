@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Match3.Engine;

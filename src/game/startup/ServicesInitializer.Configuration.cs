@@ -26,7 +26,6 @@ using Velmora.Game.Economy.Shop;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Events.Luck;
 using Velmora.Game.Level.Background;
-using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.View.Background;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;

@@ -1,5 +1,6 @@
 using Velmora.Game.App.Scenes;
 using Velmora.Game.Core.Events;
+using Velmora.Game.Rooms.Scene;
 
 namespace Velmora.Spare.Ui;
 
@@ -19,10 +20,10 @@ public sealed class PopupDelayController : IPopupDelayController, IDisposable
     {
         (_sceneLoader, _eventManager) = (sceneLoader, eventManager);
         _sceneLoader.onSceneLoaded += onSceneLoaded;
-        _eventManager.addListener("startShowBoxInside", pause);
-        _eventManager.addListener("startChangeVariantMode", pause);
-        _eventManager.addListener("endOpenBoxMode", startAnew);
-        _eventManager.addListener("endChangeVariantMode", startAnew);
+        _eventManager.addListener(RoomSceneEvents.SET_OPENED_BOX_MODE, pause);
+        _eventManager.addListener(RoomSceneEvents.START_CHANGE_VARIANT_MODE, pause);
+        _eventManager.addListener(RoomSceneEvents.END_OPEN_BOX_MODE, startAnew);
+        _eventManager.addListener(RoomSceneEvents.END_CHANGE_VARIANT_MODE, startAnew);
     }
 
     /// <inheritdoc/>
@@ -37,10 +38,10 @@ public sealed class PopupDelayController : IPopupDelayController, IDisposable
     {
         cancel();
         _sceneLoader.onSceneLoaded -= onSceneLoaded;
-        _eventManager.removeListener("startShowBoxInside", pause);
-        _eventManager.removeListener("startChangeVariantMode", pause);
-        _eventManager.removeListener("endOpenBoxMode", startAnew);
-        _eventManager.removeListener("endChangeVariantMode", startAnew);
+        _eventManager.removeListener(RoomSceneEvents.SET_OPENED_BOX_MODE, pause);
+        _eventManager.removeListener(RoomSceneEvents.START_CHANGE_VARIANT_MODE, pause);
+        _eventManager.removeListener(RoomSceneEvents.END_OPEN_BOX_MODE, startAnew);
+        _eventManager.removeListener(RoomSceneEvents.END_CHANGE_VARIANT_MODE, startAnew);
     }
 
     private void pause() => _currentDelayedCall?.pause();

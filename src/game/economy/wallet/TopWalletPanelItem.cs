@@ -1,6 +1,5 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Events;
-using Velmora.Game.Match3.Engine;
 
 namespace Velmora.Game.Economy.Wallet;
 

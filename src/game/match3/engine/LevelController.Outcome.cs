@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Match3.Targets.Win;
 
 namespace Velmora.Game.Match3.Engine;
@@ -42,7 +43,7 @@ public sealed partial class LevelController
         if (surroundings.isSpecialLevel || surroundings.hasLives())
             startLevel();
         else
-            onShowPopup?.Invoke("MoreLivesPopup");
+            onShowPopup?.Invoke(PopupNames.NO_MORE_LIVES_POPUP);
     }
 
     /// <summary>Leaves the level.</summary>
@@ -77,7 +78,7 @@ public sealed partial class LevelController
         }
         fieldClicklHandler.changeClickBlockingState(true);
         surroundings.endTry();
-        onShowPopup?.Invoke("PreFailPopup");
+        onShowPopup?.Invoke(PopupNames.PRE_FAIL_POPUP);
     }
 
     /// <summary>The player has paid for more moves.</summary>
@@ -182,7 +183,7 @@ public sealed partial class LevelController
         finally
         {
             if (start == _startNumber)
-                onShowPopup?.Invoke("FailPopup");
+                onShowPopup?.Invoke(PopupNames.FAIL_POPUP);
         }
     }
 

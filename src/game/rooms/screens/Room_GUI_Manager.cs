@@ -1,6 +1,7 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Items;
 using Velmora.Game.Rooms.Scene.Ui;
 using Velmora.Game.Rooms.Screens.Hud;
@@ -66,8 +67,8 @@ public sealed class Room_GUI_Manager : Component
         else
             hud?.enterCustomizeMode();
         showPackagePanels(status);
-        if (status && isTrue("isRoomConfigReady"))
-            setPaletteUsable(isTrue("isAllItemsOpened") || isTrue("isAnyCustomizableItemOpened"));
+        if (status && isTrue(RoomSceneEvents.IS_ROOM_CONFIG_READY))
+            setPaletteUsable(isTrue(RoomSceneEvents.IS_ALL_ITEMS_OPENED) || isTrue(RoomSceneEvents.IS_ANY_CUSTOMIZABLE_ITEM_OPENED));
     }
 
     public RoomItems_BoxPackagePanel? getPackagePanel() => _boxPackageItems_Panel;

@@ -1,4 +1,5 @@
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Economy.Lives;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Store;

@@ -11,8 +11,6 @@ public sealed class StoryDialogPopup : UnclosablePopup
 {
     public const float BUBBLE_SIZE_TABLET = 840;
     public const float BUBBLE_SIZE_PHONE = 1100;
-    public const string ENABLED_MESSAGE = "storyDialogueEnabled";
-    public const string DISABLED_MESSAGE = "storyDialogueDisabled";
 
     /// <summary>Shade enough to tell who is silent; at half the light, dark hair and skin turn black.</summary>
     private const float DimmCoef = 0.75f;
@@ -166,14 +164,14 @@ public sealed class StoryDialogPopup : UnclosablePopup
         Screen.onResized += fitBubbles;
         clear(leftCharacter, 1);
         clear(rightCharacter, -1);
-        events?.invoke(ENABLED_MESSAGE);
+        events?.invoke(RoomSceneEvents.STORY_DIALOGUE_ENABLED);
     }
 
     protected override void onDisabled()
     {
         base.onDisabled();
         Screen.onResized -= fitBubbles;
-        events?.invoke(DISABLED_MESSAGE);
+        events?.invoke(RoomSceneEvents.STORY_DIALOGUE_DISABLED);
     }
 
     /// <summary>Whether a character at that side would hide something of what was delivered last, and one at the other much less.</summary>

@@ -1,4 +1,4 @@
-namespace Velmora.Game.Ui.Popups;
+namespace Velmora.Game.Core.Constants;
 
 /// <summary>The names by which popups are asked for and remembered.</summary>
 public static class PopupNames

@@ -1,4 +1,4 @@
-namespace Velmora.Game.Match3.Engine;
+namespace Velmora.Game.Core.Events;
 
 /// <summary>Messages that concern the whole game.</summary>
 public static class GameGlobalEvents
