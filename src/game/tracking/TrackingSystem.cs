@@ -1,6 +1,7 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy;
@@ -68,7 +69,7 @@ public sealed partial class TrackingSystem : Component, ITrackingSystem
         container.session.sessionId = sessionId;
         beginSession();
         lookUpAddress(saveData, Log.info);
-        World.current.settings.setInt("TrackingInstall", 0);
+        World.current.settings.setInt(ApplicationConstants.TRAKING_INSTALL_PREFS_KEY, 0);
         World.current.settings.save();
     }
 

@@ -1,4 +1,5 @@
 using Velmora.Game.App.Platform;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Tracking.Firebase;
 
 namespace Velmora.Game.Account.Login;
@@ -11,12 +12,12 @@ internal static class AccountSettings
     public static void keepId(int userId, string shortUserId, int cohort)
     {
         FirebaseUserIdSetter.setUserId(userId.ToString());
-        settings.setInt("PlayerId", userId);
-        settings.setText("ShortPlayerId", shortUserId);
-        settings.setInt("CohortId", cohort);
+        settings.setInt(ApplicationConstants.PLAYER_ID_PREFS_KEY, userId);
+        settings.setText(ApplicationConstants.SHORT_PLAYER_ID_PREFS_KEY, shortUserId);
+        settings.setInt(ApplicationConstants.COHORT_ID_PREFS_KEY, cohort);
     }
 
-    public static void keepBeginnerEvents(bool areOn) => settings.setInt("BeginnerEventsStatus", areOn ? 1 : 0);
+    public static void keepBeginnerEvents(bool areOn) => settings.setInt(ApplicationConstants.BEGINNER_EVENTS_STATUS_PREFS_KEY, areOn ? 1 : 0);
 
     public static void keepLogs(bool areOn)
     {

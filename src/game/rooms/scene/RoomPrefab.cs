@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Items;
 using Velmora.Game.Rooms.Scene.Ui;
@@ -133,7 +134,7 @@ public sealed partial class RoomPrefab : Component
     private void setupVariantIcons(bool status)
     {
         if (status)
-            RoomStory.broadcast("onVariativeIconShown");
+            RoomStory.broadcast(ApplicationConstants.STORY_VARIATIVE_ICON_SHOWN);
         foreach (var item in customizableItems)
             if (status)
                 item.showVariantsIcon();

@@ -1,4 +1,5 @@
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Events.Conflicts;
 using Velmora.Game.Events.Credits.Screens;
 using Velmora.Game.Rooms.Scene.Data;
@@ -31,7 +32,7 @@ public sealed partial class RoomSceneManager
         if (_itemManager!.isBusy || roomDataManager.areAllItemsOpened() && !isAnimationOffered)
             return;
         roomDataManager.showOpenItems();
-        RoomStory.broadcast("onItemBought");
+        RoomStory.broadcast(ApplicationConstants.STORY_ITEM_BOUGHT_EVENT);
         _uiManager.setEnable(true);
         setScrollEnabled(true);
     }
@@ -106,7 +107,7 @@ public sealed partial class RoomSceneManager
         setScrollEnabled(true);
         // Rooms that open after this one get their cards now.
         assetsManager.startLoadingPreviews();
-        RoomStory.broadcast("onRoomCompleted");
+        RoomStory.broadcast(ApplicationConstants.STORY_ROOM_COMPLETED_EVENT);
         roomComplete?.Invoke();
         if (RoomStory.isTold(roomDataManager.currentRoom.sceneObject))
             yield break;

@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Rooms.Scene.Cameras;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Items;
@@ -16,12 +17,12 @@ public sealed partial class RoomSceneManager
 {
     private bool _isChoosing;
 
-    public void onBlueprintOpened() => RoomStory.broadcast("onBlueprintOpened");
+    public void onBlueprintOpened() => RoomStory.broadcast(ApplicationConstants.STORY_BLUEPRINT_OPENED);
 
     public void onBlueprintClosed()
     {
         TrackingEventTriggerPoint.find<BlueprintClosedInFirstRoomTriggerPoint>()?.onBlueprintClosed();
-        RoomStory.broadcast("onBlueprintClosed");
+        RoomStory.broadcast(ApplicationConstants.STORY_BLUEPRINT_CLOSED);
     }
 
     private static void onVariantBought((string itemId, int price) bought)
@@ -31,12 +32,12 @@ public sealed partial class RoomSceneManager
         RoomServices.track(Tracking.Tracking.VARIATIVE_ITEM_BOUGHT);
     }
 
-    private static void onRoomRewardPopupClosed() => RoomStory.broadcast("onRoomRewardPopupClosed");
+    private static void onRoomRewardPopupClosed() => RoomStory.broadcast(ApplicationConstants.STORY_ROOM_REWARD_POPUP_CLOSED);
 
     private static void onDecorItemsPopupClosed()
     {
         if (RoomUIManager.isInDialogs())
-            RoomStory.broadcast("onDecorItemsPopupClosed");
+            RoomStory.broadcast(ApplicationConstants.STORY_DECOR_ITEMS_POPUP_CLOSED);
     }
 
     private void onShowPopup(object? shown)
@@ -95,7 +96,7 @@ public sealed partial class RoomSceneManager
         events.invoke(RoomSceneEvents.START_CHANGE_VARIANT_MODE);
         events.invoke(RoomSceneEvents.SAVE_ITEM_TO_VIEWED, item.config);
         var choice = VariantChoice.offer(item, camera, variant => onVariableAssetChange(item.config, variant));
-        RoomStory.broadcast("onVariativePopupShown");
+        RoomStory.broadcast(ApplicationConstants.STORY_VARIATIVE_POPUP_SHOWN);
         await choice;
         await Delay.until(() => isDestroyed || !RoomServices.popups.isPopupActive<RoomItemVariantsPopup>());
         _isChoosing = false;
@@ -103,7 +104,7 @@ public sealed partial class RoomSceneManager
             return;
         events.invoke(RoomSceneEvents.SET_ASSET_WORK_WITH, previous);
         events.invoke(RoomSceneEvents.END_CHANGE_VARIANT_MODE);
-        RoomStory.broadcast("onVariativePopupClosed");
+        RoomStory.broadcast(ApplicationConstants.STORY_VARIATIVE_POPUP_CLOSED);
     }
 
     private void onStartVariableMode()
@@ -125,7 +126,7 @@ public sealed partial class RoomSceneManager
                 camera.moveTo(item.itemPosition, CameraMoveComponent.CameraMoveType.CHANGE_ITEM_VARIANCE, true);
         });
         if (!item.isItemOpened())
-            RoomStory.broadcast("onVariativeItemChanged");
+            RoomStory.broadcast(ApplicationConstants.STORY_VARIATIVE_ITEM_CHANGED);
         TrackingEventTriggerPoint.find<FirstRoomCustomizeTriggerPoint>()?.onItemCustomized();
     }
 }

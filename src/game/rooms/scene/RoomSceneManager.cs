@@ -94,7 +94,7 @@ public sealed partial class RoomSceneManager : Component
             callback(_cameraActions);
     }
 
-    public void onFirstRoomOpen() => RoomStory.broadcast("onFirstTimeOpened");
+    public void onFirstRoomOpen() => RoomStory.broadcast(ApplicationConstants.STORY_FIRST_OPEN_EVENT);
 
     /// <summary>Shows the room after a level.</summary>
     public void returnToRoom()
@@ -130,7 +130,7 @@ public sealed partial class RoomSceneManager : Component
         roomDataManager.itemOpenedCallback += onItemOpened;
         roomDataManager.roomFirstTimeOpened += () => run(greet());
         roomDataManager.roomCompleted += onRoomComplete;
-        roomDataManager.currentItemChanged += () => RoomStory.broadcast("onCurrentItemSet");
+        roomDataManager.currentItemChanged += () => RoomStory.broadcast(ApplicationConstants.STORY_CURRENT_ITEM_SET);
         roomDataManager.variantBought += onVariantBought;
     }
 
@@ -214,7 +214,7 @@ public sealed partial class RoomSceneManager : Component
         _listeners.answer(RoomSceneEvents.IS_ALL_ITEMS_OPENED, () => roomDataManager.areAllItemsOpened());
         _listeners.answer(RoomSceneEvents.IS_ROOM_CONFIG_READY, () => isRoomInited);
         _listeners.add(RoomSceneEvents.START_CHANGE_VARIANT_MODE, onStartVariableMode);
-        _listeners.add(RoomSceneEvents.BOX_ITEM_SHOWN, () => RoomStory.broadcast("onBoxIconOpened"));
+        _listeners.add(RoomSceneEvents.BOX_ITEM_SHOWN, () => RoomStory.broadcast(ApplicationConstants.STORY_BOX_ICON_OPENED));
         _listeners.add(RoomSceneEvents.SHOW_VARIANTS_MODE, isOn => onShowVariantsMode((bool)isOn!));
         _listeners.add(RoomSceneEvents.STORY_DIALOGUE_DISABLED, () => setScrollEnabled(true));
         _listeners.add(RoomSceneEvents.SHOW_ASSET_VARIABLE_ITEM_POPUP,

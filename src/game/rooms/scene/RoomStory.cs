@@ -1,3 +1,5 @@
+using Velmora.Game.Core.Constants;
+
 namespace Velmora.Game.Rooms.Scene;
 
 /// <summary>What the room tells the state machines of its story.</summary>
@@ -6,9 +8,9 @@ public static class RoomStory
     /// <summary>The stored setting that, at 0, lets rooms be furnished without their stories.</summary>
     public const string SETTING = "StoryEnabled";
 
-    public const string CURRENT_ITEM_ID = "current_item_id";
-    public const string BOUGHT_ITEM_ID = "bought_item_id";
-    public const string FIRST_TIME_OPENED = "first_time_opened";
+    public const string CURRENT_ITEM_ID = ApplicationConstants.FSM_GLOBAL_CURRENT_ITEM_ID;
+    public const string BOUGHT_ITEM_ID = ApplicationConstants.FSM_GLOBAL_BOUGHT_ITEM_ID;
+    public const string FIRST_TIME_OPENED = ApplicationConstants.FSM_GLOBAL_FIRST_TIME_OPENED;
 
     /// <summary>The state of a story with the first words in its room.</summary>
     private const string ARRIVAL = "Arrival";

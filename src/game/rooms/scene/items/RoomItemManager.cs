@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Purchases;
 using Velmora.Game.Economy.Wallet;
@@ -112,7 +113,7 @@ public sealed class RoomItemManager : IDisposable
         isBusy = true;
         if (item is BoxItem)
             _data.keepBoughtBox(item.config);
-        RoomStory.broadcast("onItemIsAboutToOpen");
+        RoomStory.broadcast(ApplicationConstants.STORY_ITEM_IS_ABOUT_TO_OPEN_EVENT);
         if (price.value > 0)
             GameSession.Instance!.sendCurrencySpentEvent(price.type, price.value, CurrencySpentReason.BUY_ROOM_ITEM, item.config.id);
         _data.hideItemIcons();

@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Rooms.Scene.Cameras;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Screens;
@@ -10,7 +11,7 @@ public sealed class VariativeItemOpenFlow(
 {
     public async Task start()
     {
-        RoomStory.broadcast("onVariativePopupIsAboutToOpen");
+        RoomStory.broadcast(ApplicationConstants.STORY_VARIATIVE_POPUP_IS_ABOUT_TO_OPEN);
         if (RoomUIManager.isInDialogs() && RoomUIManager.instance is { } ui)
         {
             ui.abilityToShowUI = false;
