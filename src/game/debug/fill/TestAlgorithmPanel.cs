@@ -1,5 +1,6 @@
 using Velmora.Game.Match3.Fill;
 using Velmora.Game.Match3.Fill.Algorithm;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 using static Velmora.Game.Debug.DebugActions;
 
 namespace Velmora.Game.Debug.Fill;
@@ -10,7 +11,11 @@ namespace Velmora.Game.Debug.Fill;
 public sealed class TestAlgorithmPanel : Component
 {
     private static readonly string[] _settings =
-        ["minCellWorthCount", "maxCellWorthCount", "match3Worth", "rocketHWorth", "rocketVWorth", "jetWorth", "bombWorth", "rainbowWorth"];
+    [
+        MIN_CELL_WORTH_KEY_PLAYER_PREFS_KEY, MAX_CELL_WORTH_KEY_PLAYER_PREFS_KEY, MATCH_3_WORTH_PLAYER_PREFS_KEY,
+        ROCKET_H_WORTH_PLAYER_PREFS_KEY, ROCKET_V_WORTH_PLAYER_PREFS_KEY, JET_WORTH_PLAYER_PREFS_KEY, BOMB_WORTH_PLAYER_PREFS_KEY,
+        RAINBOW_WORTH_PLAYER_PREFS_KEY,
+    ];
 
     /// <summary>In the order of the settings.</summary>
     [Field] private List<TextField> _inputs = [];

@@ -1,4 +1,5 @@
 using Velmora.Game.Content.Configs;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 
 namespace Velmora.Game.Match3.Fill.Budget;
 
@@ -10,8 +11,20 @@ namespace Velmora.Game.Match3.Fill.Budget;
 public sealed class RtbaConfig : BaseConfig
 {
     public Algorithm algorithm = new();
-    public Combinations possibleCombinations = new() { m3 = 3, rocketH = 11, rocketV = 12, glider = 13, bomb = 21, rainbow = 24 };
-    public Combinations readyCombinations = new() { rocketH = 26, rocketV = 27, glider = 28, bomb = 36, rainbow = 39 };
+
+    public Combinations possibleCombinations = new()
+    {
+        m3 = POSSIBLE_MATCH_3_WORTH, rocketH = POSSIBLE_ROCKET_H_WORTH, rocketV = POSSIBLE_ROCKET_V_WORTH,
+        glider = POSSIBLE_JET_WORTH, bomb = POSSIBLE_BOMB_WORTH, rainbow = POSSIBLE_RAINBOW_WORTH,
+    };
+
+    public Combinations readyCombinations = new()
+    {
+        rocketH = POSSIBLE_ROCKET_H_WORTH + READY_BONUS_ADD_WORTH, rocketV = POSSIBLE_ROCKET_V_WORTH + READY_BONUS_ADD_WORTH,
+        glider = POSSIBLE_JET_WORTH + READY_BONUS_ADD_WORTH, bomb = POSSIBLE_BOMB_WORTH + READY_BONUS_ADD_WORTH,
+        rainbow = POSSIBLE_RAINBOW_WORTH + READY_BONUS_ADD_WORTH,
+    };
+
     public RTBAAdjustmentByEvents rtbaAdjustmentByEvents = new();
     public RTBAAdjustmentByBoosters rtbaAdjustmentByBoosters = new();
     public RTBAPenaltyImmune rtbaPenaltyImmune = new();
@@ -23,10 +36,10 @@ public sealed class RtbaConfig : BaseConfig
 
     public sealed class Algorithm
     {
-        public float minCell = 0.3f;
-        public float maxCell = 0.9f;
-        public float M = 1;
-        public float emptyPercentForAutofill = 50;
+        public float minCell = MIN_SINGLE_CELL_WORTH;
+        public float maxCell = MAX_SINGLE_CELL_WORTH;
+        public float M = FORMULA_M_VALUE;
+        public float emptyPercentForAutofill = PERCENTS_TO_AUTOFILL;
     }
 
     /// <summary>The worth of each kind of combination.</summary>
