@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Clubs.Quest.Screens;
@@ -5,7 +6,9 @@ namespace Velmora.Game.Clubs.Quest.Screens;
 /// <summary>The base of the contexts whose popup may follow that of a won level.</summary>
 public abstract class QuestPopupContext : DataContext
 {
-    private const string APPEAR_TRIGGER = "AppearAfterWinPopup";
-
-    public void setAppearAfterWinPopupTrigger() => (this["popupResetTrigger"], this["popupSetTrigger"]) = (APPEAR_TRIGGER, APPEAR_TRIGGER);
+    public void setAppearAfterWinPopupTrigger()
+    {
+        this["popupResetTrigger"] = GameVisualConstants.APPREAR_AFTER_WIN_POPUP;
+        this["popupSetTrigger"] = GameVisualConstants.APPREAR_AFTER_WIN_POPUP;
+    }
 }

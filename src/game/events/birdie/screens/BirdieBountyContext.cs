@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Core.Timers;
@@ -12,8 +13,6 @@ public sealed class BirdieBountyContext : DataContext
     public const string NAME = "earlyBird";
     public const int MAX_WINS = BirdieBountyData.maxWinInARow;
     public const string BBRewardTimer = "BB_RewardTimer";
-
-    private const string APPEAR_AFTER_WIN = "AppearAfterWinPopup";
 
     private readonly Func<IPopupManager> _getPopupManager;
     private readonly IModel _model;
@@ -118,8 +117,8 @@ public sealed class BirdieBountyContext : DataContext
 
     public void setAppearAfterWinPopupTrigger()
     {
-        this["popupResetTrigger"] = APPEAR_AFTER_WIN;
-        this["popupSetTrigger"] = APPEAR_AFTER_WIN;
+        this["popupResetTrigger"] = GameVisualConstants.APPREAR_AFTER_WIN_POPUP;
+        this["popupSetTrigger"] = GameVisualConstants.APPREAR_AFTER_WIN_POPUP;
     }
 
     public BirdieBountyBonusPanelContext? getBirdieBountyBonusPanelContext() =>

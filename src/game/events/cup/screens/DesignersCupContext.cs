@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Ui.Binding;
@@ -9,8 +10,6 @@ namespace Velmora.Game.Events.Cup.Screens;
 public sealed class DesignersCupContext : DataContext
 {
     public const string NAME = "designersCup";
-
-    private const string APPEAR_AFTER_WIN = "AppearAfterWinPopup";
 
     private readonly Func<IPopupManager> _getPopupManager;
 
@@ -51,8 +50,8 @@ public sealed class DesignersCupContext : DataContext
 
     public void setAppearAfterWinPopupTrigger()
     {
-        this["popupResetTrigger"] = APPEAR_AFTER_WIN;
-        this["popupSetTrigger"] = APPEAR_AFTER_WIN;
+        this["popupResetTrigger"] = GameVisualConstants.APPREAR_AFTER_WIN_POPUP;
+        this["popupSetTrigger"] = GameVisualConstants.APPREAR_AFTER_WIN_POPUP;
     }
 
     private DesignersCupPopup? show(DesignersCupState state)

@@ -1,4 +1,5 @@
 using Velmora.Game.Account.Progress;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
@@ -13,8 +14,6 @@ namespace Velmora.Game.Events.Kitty.Screens;
 public sealed class KittyRiseEventContext : DataContext
 {
     public const string NAME = "kittyRise";
-
-    private const string APPEAR_AFTER_WIN = "AppearAfterWinPopup";
 
     private readonly Func<IPopupManager> _getPopupManager;
     private readonly KittyRiseAnimationHandler _animationHandler = new();
@@ -91,8 +90,11 @@ public sealed class KittyRiseEventContext : DataContext
 
     public void showJoinToEventPopupActive(bool isActive) => joinActive = isActive;
 
-    public void setAppearAfterWinPopupTrigger() =>
-        (this["popupResetTrigger"], this["popupSetTrigger"]) = (APPEAR_AFTER_WIN, APPEAR_AFTER_WIN);
+    public void setAppearAfterWinPopupTrigger()
+    {
+        this["popupResetTrigger"] = GameVisualConstants.APPREAR_AFTER_WIN_POPUP;
+        this["popupSetTrigger"] = GameVisualConstants.APPREAR_AFTER_WIN_POPUP;
+    }
 
     /// <summary>Ends when the history has been played back; the popup stays open.</summary>
     public Task showKittyRisePopupWithAnimations() =>

@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Events.Framework.Screens;
 using Velmora.Game.Events.Seahorse.Data;
 
@@ -7,8 +8,6 @@ namespace Velmora.Game.Events.Seahorse.Screens;
 public sealed class SeahorseRaceEventContext : LeaderboardContext
 {
     public const string NAME = "seahorseEvent";
-
-    private const string APPEAR_AFTER_WIN = "AppearAfterWinPopup";
 
     public SeahorseRaceEventContext() => (popupTab, miniPopup, miniPopupTab, closeBtnActive) = (Tab.Intro, false, MiniTab.TimesOver, true);
 
@@ -54,8 +53,8 @@ public sealed class SeahorseRaceEventContext : LeaderboardContext
 
     public void setAppearAfterWinPopupTrigger()
     {
-        this["popupResetTrigger"] = APPEAR_AFTER_WIN;
-        this["popupSetTrigger"] = APPEAR_AFTER_WIN;
+        this["popupResetTrigger"] = GameVisualConstants.APPREAR_AFTER_WIN_POPUP;
+        this["popupSetTrigger"] = GameVisualConstants.APPREAR_AFTER_WIN_POPUP;
     }
 
     public void fill(SeahorseData data)

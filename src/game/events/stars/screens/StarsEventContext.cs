@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Events.Framework.Screens;
@@ -127,7 +128,7 @@ public sealed partial class StarsEventContext : LeaderboardContext
         return openUniversalPopupMethod();
     }
 
-    public void setAppearAfterWinPopupTrigger() => transitionTrigger = "AppearAfterWinPopup";
+    public void setAppearAfterWinPopupTrigger() => transitionTrigger = GameVisualConstants.APPREAR_AFTER_WIN_POPUP;
 
     public void playSendStarTrigger() => playBigStar(SEND_STAR_TRIGGER);
 

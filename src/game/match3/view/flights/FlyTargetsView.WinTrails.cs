@@ -1,12 +1,11 @@
 using System.Numerics;
+using Velmora.Game.Core.Constants;
 
 namespace Velmora.Game.Match3.View.Flights;
 
 /// <summary>The lights that bring the moves left after a win to the field.</summary>
 public sealed partial class FlyTargetsView
 {
-    private const float WIN_TRAIL_FLY_TIME = 0.2f;
-
     /// <summary>Five set out each second, and each is out for a little over three.</summary>
     private const int READY_WIN_TRAILS = 18;
 
@@ -27,7 +26,7 @@ public sealed partial class FlyTargetsView
     public void showSpawnWinBonusEffect(Vector3 bonusPosition, Action? complete, Vector3 startPosition, Vector2 shift)
     {
         bezier.pullTowards(startPosition.flat() + new Vector3(shift, 0));
-        launchTrailEffect(complete, bezier.getPath(startPosition.flat(), bonusPosition.flat(), _path), WIN_TRAIL_FLY_TIME);
+        launchTrailEffect(complete, bezier.getPath(startPosition.flat(), bonusPosition.flat(), _path), GameVisualConstants.WIN_BONUS_TRAIL_FLY_TIME);
     }
 
     public void launchTrailEffect(Action? complete, ReadOnlySpan<Vector3> path, float flyTime)
