@@ -123,7 +123,7 @@ public sealed class AccountBook
     {
         var saved = JsonMapper.read<PlayerData>(progress);
         var comeBack = Math.Max(0, now - saved.livesData.timestamp) / _secondsPerLife;
-        saved.livesData.lives = Math.Max(saved.livesData.lives, Math.Min(Purse.MAX_LIVES, saved.livesData.lives + comeBack));
+        saved.livesData.lives = Math.Max(saved.livesData.lives, Math.Min(LivesManager.MAX_LIVES, saved.livesData.lives + comeBack));
         return new Purse(saved);
     }
 

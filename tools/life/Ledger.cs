@@ -1,3 +1,5 @@
+using Velmora.Game.Economy;
+
 namespace Velmora.Tools.Life;
 
 /// <summary>Compares what the deeds of a frame must cost and bring with what has become of the whole purse.</summary>
@@ -53,7 +55,7 @@ public sealed class Ledger(PriceList prices)
     /// <summary>What should have become of the lives, or null when it is right. They also come with the time.</summary>
     private string? findFaultOfLives(Purse before, int found, int due, List<Deed> deeds, Happenings seen)
     {
-        var missing = Math.Max(0, Purse.MAX_LIVES - before[Good.Lives]);
+        var missing = Math.Max(0, LivesManager.MAX_LIVES - before[Good.Lives]);
         if (deeds.Exists(static deed => deed.fillsLives))
             return found == missing + due ? null : $"{missing + due:+0;-0;0}";
         var mustLose = seen.losses > 0 && !seen.isSpecialLevel && before[Good.UnlimitedLives] == 0 && before[Good.Lives] > 0;

@@ -6,8 +6,6 @@ namespace Velmora.Tools.Life;
 /// <summary>Everything of a player that is counted, at one moment.</summary>
 public sealed class Purse
 {
-    public const int MAX_LIVES = 5;
-
     private static readonly Good[] _goods = Enum.GetValues<Good>();
 
     private readonly int[] _amounts = new int[_goods.Length];
@@ -146,7 +144,7 @@ public sealed class Purse
     private bool isExplained(Good good, Purse had, int now)
     {
         if (good == Good.Lives)
-            return this[good] >= had[good] - 1 && this[good] <= Math.Max(MAX_LIVES, had[good]);
+            return this[good] >= had[good] - 1 && this[good] <= Math.Max(LivesManager.MAX_LIVES, had[good]);
         if (isTimed(good))
             return this[good] <= now && had[good] <= now;
         return this[good] == had[good] + had.staked(good);

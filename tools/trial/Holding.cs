@@ -77,7 +77,7 @@ public sealed partial class Holding
         foreach (var (good, amount) in prize.changes)
             _amounts[(int)good] = (Purse.isTimed(good) ? Math.Max(_now, _amounts[(int)good]) : _amounts[(int)good]) + amount;
         if (prize.fillsLives)
-            _amounts[(int)Good.Lives] = Math.Max(Purse.MAX_LIVES, _amounts[(int)Good.Lives]);
+            _amounts[(int)Good.Lives] = Math.Max(LivesManager.MAX_LIVES, _amounts[(int)Good.Lives]);
     }
 
     /// <summary>What the events have counted of the player's wins. In a club's quest the others count too, so it is the own part.</summary>

@@ -1,6 +1,7 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Time;
@@ -12,7 +13,7 @@ namespace Velmora.Game.Economy;
 /// <param name="getSecondsPerLife">Asked each time, so that new configurations count at once.</param>
 public sealed class LivesManager(Func<int> getSecondsPerLife) : ILivesManager
 {
-    public const int MAX_LIVES = 5;
+    public const int MAX_LIVES = ApplicationConstants.LIVES_TO_STOP_TIMER;
 
     private const string MINIMIZED_IN_LEVEL_FLAG = "applicationMinimizedAtGameSceneFlag";
     private const string MINIMIZED_IN_LEVEL_TIME = "applicationMinimizedAtGameSceneTime";

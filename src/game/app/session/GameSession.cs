@@ -31,8 +31,6 @@ namespace Velmora.Game.App.Session;
 /// </summary>
 public sealed partial class GameSession : Component, IGameSession, IGameSessionActions
 {
-    private const int MAX_LIVES = 5;
-
     private static readonly Shared<GameSession?> _instance = new();
     private static readonly Shared<bool> _isInstanceDestroying = new();
     private static readonly Shared<bool> _unitTests = new();
@@ -153,7 +151,7 @@ public sealed partial class GameSession : Component, IGameSession, IGameSessionA
     /// <summary>The time until all lives are back, in whole minutes.</summary>
     public TimeSpan getTimeSpanToFillLives()
     {
-        var missing = MAX_LIVES - GetLives();
+        var missing = LivesManager.MAX_LIVES - GetLives();
         if (missing < 1 || find<ILivesManager>() is not { } lives)
             return TimeSpan.Zero;
         var seconds = lives.getSecondsToNewLife() + lives.getSecondsToRegenerateLife() * (missing - 1);
