@@ -3,6 +3,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Binary;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Inbox.Messages;
 using Velmora.Game.Startup;
@@ -107,7 +108,7 @@ public static class DesktopGame
         new SceneObject("Camera").add<Camera>();
         var label = new SceneObject("Word", new SceneObject("Canvas").add<Canvas>().transform).add<Label>();
         label.style = "button";
-        label.text = "Velmora";
+        label.text = ApplicationConstants.PRODUCT_NAME;
         Screenshot.take(160, 120).Dispose();
     }
 }

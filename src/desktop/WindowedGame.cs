@@ -1,4 +1,5 @@
 using Velmora.Game.Startup;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 
 namespace Velmora.Desktop;
 
@@ -18,7 +19,7 @@ public static class WindowedGame
 
         var options = new WindowOptions
         {
-            title = "Velmora",
+            title = PRODUCT_NAME,
             width = 1600,
             height = 900,
             icon = "Textures/UI/app_icon",
@@ -41,7 +42,7 @@ public static class WindowedGame
         {
             var running = EarlyWords.choose(folder, "Velmora is already running.", "Velmora уже запущена.");
             Log.error(running);
-            GameWindow.alert("Velmora", running);
+            GameWindow.alert(PRODUCT_NAME, running);
             return false;
         }
         if (scene == null && SaveFolder.findFault(folder) is { } fault)
@@ -73,7 +74,7 @@ public static class WindowedGame
         }
 
         void sayWhy(string reason) =>
-            GameWindow.alert("Velmora", EarlyWords.choose(folder,
+            GameWindow.alert(PRODUCT_NAME, EarlyWords.choose(folder,
                 "The game cannot start. Your progress has not been touched.", "Игра не может запуститься. Ваш прогресс не тронут.") + "\n\n" + reason);
     }
 }

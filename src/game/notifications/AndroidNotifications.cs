@@ -1,3 +1,5 @@
+using Velmora.Game.Core.Constants;
+
 namespace Velmora.Game.Notifications;
 
 /// <summary>Gives the game's notifications their title and icons.</summary>
@@ -10,6 +12,6 @@ public sealed class AndroidNotifications : IPushNotifications
     }
 
     public void scheduleNotification(TimeSpan scheduledTime, string message) => LocalNotifications.current.send(new PlannedNotification(
-        World.current.clock.utcNow + scheduledTime, "Velmora", message, "Textures/UI/app_icon",
+        World.current.clock.utcNow + scheduledTime, ApplicationConstants.PRODUCT_NAME, message, "Textures/UI/app_icon",
         "Textures/UI/UILibrary/Glyphs/glyph_bell", Color.white));
 }

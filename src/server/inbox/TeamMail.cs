@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Inbox.Messages;
 using Velmora.Server.Accounts;
@@ -7,7 +8,7 @@ namespace Velmora.Server.Inbox;
 /// <summary>The desk of the game's team: the letters between it and the players, who go by their short ids here.</summary>
 public sealed class TeamMail(GameServer server)
 {
-    public const string SENDER = "Velmora";
+    public const string SENDER = ApplicationConstants.PRODUCT_NAME;
 
     private const int LETTERS_SHOWN = 50;
 
