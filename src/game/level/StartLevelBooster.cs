@@ -1,5 +1,6 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Match3.Boosters;
@@ -53,7 +54,7 @@ public sealed class StartLevelBooster : Component
     private bool isUnlimited => _unlimitedBoostersManager?.isUnlimited(_boosterType) == true;
 
     public static string getPicturePath(PreGameBoosterTypes type, bool isLocked) =>
-        "Textures/GameField/Boosters/" + (isLocked ? "Grayscale/" : "") + type switch
+        ApplicationConstants.BOOSTER_TEXTURES_FOLDER + (isLocked ? "Grayscale/" : "") + type switch
         {
             PreGameBoosterTypes.ROCKET => "rocket",
             PreGameBoosterTypes.BOMB => "bomb",

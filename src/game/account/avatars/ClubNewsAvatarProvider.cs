@@ -1,3 +1,5 @@
+using Velmora.Game.Core.Constants;
+
 namespace Velmora.Game.Account.Avatars;
 
 /// <summary>The picture beside news from the player's club.</summary>
@@ -6,7 +8,7 @@ public sealed class ClubNewsAvatarProvider : DataAsset, IDeveloperAvatarProvider
     [Field] private Sprite? _avatar;
 
     public static ClubNewsAvatarProvider create() =>
-        Resources.load<ClubNewsAvatarProvider>("Scriptable Object Controls/clubNewsAvatarProvider")!;
+        Resources.load<ClubNewsAvatarProvider>(ApplicationConstants.DATA_ASSETS_FOLDER + "clubNewsAvatarProvider")!;
 
     public Sprite? getAvatar() => _avatar;
 }

@@ -1,9 +1,11 @@
+using Velmora.Game.Core.Constants;
+
 namespace Velmora.Game.Core.Haptics;
 
 /// <summary>Says which effect belongs to what happens.</summary>
 public sealed class HapticEffectsProvider : DataAsset
 {
-    public const string PATH = "Scriptable Object Controls/Haptic/HapticEffectsProvider";
+    public const string PATH = ApplicationConstants.DATA_ASSETS_FOLDER + "Haptic/HapticEffectsProvider";
 
     [Field] private List<KeyValue> _effects = [];
 

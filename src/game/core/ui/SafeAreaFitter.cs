@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 
 namespace Velmora.Game.Core.Ui;
 
@@ -11,7 +12,7 @@ public sealed class SafeAreaFitter : Component
     /// <summary>More pixels to keep free on both sides.</summary>
     [Field] private Vector2 _gaps;
 
-    [Field] private Vector2 _canvasResolution = new(1440, 1080);
+    [Field] private Vector2 _canvasResolution = new(INITIAL_SCREEN_WIDTH, INITIAL_SCREEN_HEIGHT);
 
     private Canvas? _canvas;
     private Vector2 _initialOffsetMin;

@@ -1,3 +1,5 @@
+using static Velmora.Game.Core.Constants.ApplicationConstants;
+
 namespace Velmora.Game.Debug.Level;
 
 /// <summary>One icon of the bonus column: it shows what it does to the field, and says its number when pressed.</summary>
@@ -14,10 +16,10 @@ public sealed class TestBonusButton : Component
     {
         var picture = bonusType switch
         {
-            < TestAnimationPanel.COLORFUL_BOMB => $"Textures/GameField/Entities/entity_2{bonusType}",
-            TestAnimationPanel.COLORFUL_BOMB => "Textures/menu/booster_shop/booster_colorful_bomb",
-            TestAnimationPanel.BOMB_AND_ROCKET => "Textures/menu/booster_shop/booster_bomb",
-            TestAnimationPanel.TWO_GLIDERS => "Textures/menu/booster_shop/booster_hand",
+            < TestAnimationPanel.COLORFUL_BOMB => $"{ENTITIES_FOLDER}entity_2{bonusType}",
+            TestAnimationPanel.COLORFUL_BOMB => TEXTURES_BOOSTERS_FOLDER + "booster_colorful_bomb",
+            TestAnimationPanel.BOMB_AND_ROCKET => TEXTURES_BOOSTERS_FOLDER + "booster_bomb",
+            TestAnimationPanel.TWO_GLIDERS => TEXTURES_BOOSTERS_FOLDER + "booster_hand",
             _ => null,
         };
         if (picture != null)

@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Net.Transport;
 
@@ -6,7 +7,7 @@ namespace Velmora.Game.Debug.Requests;
 /// <summary>Stands before the real sender: it writes the server's replies into files, or answers chosen commands itself.</summary>
 public sealed class DebugCommandSender : DataAsset, ICommandSender
 {
-    public const string kCommandSenderPath = "Scriptable Object Controls/Debug/DebugCommandSender";
+    public const string kCommandSenderPath = ApplicationConstants.DATA_ASSETS_FOLDER + "Debug/DebugCommandSender";
 
     private const float REPLY_DELAY = 0.01f;
 

@@ -1,9 +1,11 @@
+using Velmora.Game.Core.Constants;
+
 namespace Velmora.Game.Economy.Flights;
 
 /// <summary>Lets a gift fly from the reward popup to the wallet bar. Code tells it what its icons look like.</summary>
 public sealed class UnivesalRewardPopupFlyController : WinRewardFlyController
 {
-    private const string FOLDER = "Prefabs/GameScene/WinReward/";
+    private const string FOLDER = ApplicationConstants.WIN_REWARD_TEMPLATES_PATH;
 
     /// <summary>What its icons stand for.</summary>
     public CurrencyTypes currency { get; private set; }

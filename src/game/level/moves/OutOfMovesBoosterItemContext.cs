@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Ui.Binding;
 
@@ -12,7 +13,7 @@ public sealed class OutOfMovesBoosterItemContext : DataContext
     public OutOfMovesBoosterItemContext(BonusTypes bonus, int count)
     {
         countText = count.ToString();
-        rewardImage = Sprites.load("Textures/GameField/Entities/entity_2" + (int)bonus);
+        rewardImage = Sprites.load(ApplicationConstants.ENTITIES_FOLDER + "entity_2" + (int)bonus);
         type = kType;
     }
 

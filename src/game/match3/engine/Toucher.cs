@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Game.Match3.Model;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 
 namespace Velmora.Game.Match3.Engine;
 
@@ -13,8 +14,6 @@ public sealed class Toucher : Component, IPointerDown, IPointerUp, IPointerExit
 
     /// <summary>A movement up to this length, in the same pixels, has no direction yet.</summary>
     private const float TREMBLE = 6;
-
-    private const float USUAL_HEIGHT = 1080;
 
     private static readonly Shared<bool> _isBoosterSelected = new();
 
@@ -66,7 +65,7 @@ public sealed class Toucher : Component, IPointerDown, IPointerUp, IPointerExit
     }
 
     /// <summary>Fields grow with the window, and so do the movements on them.</summary>
-    private static bool isShort(Vector2 movement, float distance) => movement.Length() <= distance * Screen.height / USUAL_HEIGHT;
+    private static bool isShort(Vector2 movement, float distance) => movement.Length() <= distance * Screen.height / INITIAL_SCREEN_HEIGHT;
 
     private void tell(GridPosition direction)
     {

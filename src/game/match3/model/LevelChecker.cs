@@ -3,6 +3,7 @@ using Velmora.Game.Match3.Elements.Checks;
 using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Fill.Fall;
 using Velmora.Game.Match3.Targets;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 
 namespace Velmora.Game.Match3.Model;
 
@@ -10,7 +11,6 @@ namespace Velmora.Game.Match3.Model;
 public static class LevelChecker
 {
     private const string NO_MOVE = "it has no room for a first move";
-    private const int MIN_COLORS = 3;
     private const int MAX_TARGETS = 3;
     private const int MIN_FREE_CELLS = 5;
     private const int FREE_CELLS_FOR_BASKET = 3;
@@ -65,7 +65,7 @@ public static class LevelChecker
     /// <summary>What a designer should know of a level that can be played all the same.</summary>
     public static IEnumerable<string> findWarnings(LevelVO level)
     {
-        if (level.colorLimit == MIN_COLORS)
+        if (level.colorLimit == MIN_COLORS_SIZE)
             yield return "with three colours one match follows another, and the win sequence can last over a minute";
     }
 
@@ -74,12 +74,12 @@ public static class LevelChecker
     {
         if (level.levelSize is not [>= 1 and <= LevelSize.LEVEL_MAX_SIZE_X, >= 1 and <= LevelSize.LEVEL_MIN_SIZE_Y])
         {
-            yield return "its field is not between 1 x 1 and 11 x 9 cells";
+            yield return $"its field is not between 1 x 1 and {LevelSize.LEVEL_MAX_SIZE_X} x {LevelSize.LEVEL_MIN_SIZE_Y} cells";
             yield break;
         }
         if (level.countOfMoves < 1)
             yield return "it has no moves";
-        if (level.colorLimit < MIN_COLORS)
+        if (level.colorLimit < MIN_COLORS_SIZE)
             yield return $"it has {level.colorLimit} colours; matches would never end";
         if (level.LT is not { Length: >= 1 and <= MAX_TARGETS } targets || Array.Exists(targets, target => target == null))
             yield return "it does not have one to three goals";

@@ -1,6 +1,7 @@
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.View;
 using Velmora.Game.Rooms.Scene.Data;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 using static Velmora.Game.Match3.Targets.Target;
 
 namespace Velmora.Game.Match3.Targets;
@@ -8,8 +9,8 @@ namespace Velmora.Game.Match3.Targets;
 /// <summary>How a goal looks on the panel, and whether what counts for it flies there.</summary>
 public static class TargetExtentions
 {
-    private const string ENTITIES = "Textures/GameField/Entities/";
-    private const string CELLS = "Textures/GameField/Cells/";
+    private const string ENTITIES = ENTITIES_FOLDER;
+    private const string CELLS = CELLS_FOLDER;
 
     /// <summary>What is only hit, or goes off by itself, counts at once.</summary>
     public static bool canBeVisualizedAsFlownObject(this Target target) => target.type == Types.REMOVE
@@ -42,7 +43,7 @@ public static class TargetExtentions
     {
         >= CollectTypes.RED_GEM and <= CollectTypes.MULTICOLOR_GEM => $"{ENTITIES}entity_1{(int)target.getGemColor()}",
         CollectTypes.INGREDIENT_1 or CollectTypes.INGREDIENT_2 => $"{ENTITIES}entity_3{(int)target.getIngredientType()}",
-        CollectTypes.BONUS => "Textures/GameField/Boosters/bonus_goal",
+        CollectTypes.BONUS => BOOSTER_TEXTURES_FOLDER + "bonus_goal",
         CollectTypes.ROCKET or CollectTypes.JET or CollectTypes.BOMB or CollectTypes.RAINBOW =>
             $"{ENTITIES}entity_2{(int)target.getBonusType()}",
         CollectTypes.CANDLE => CELLS + "Basket/candle_goal",

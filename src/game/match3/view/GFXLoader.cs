@@ -1,5 +1,6 @@
 using System.Globalization;
 using SkiaSharp;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.View;
@@ -10,8 +11,6 @@ namespace Velmora.Game.Match3.View;
 /// </summary>
 public sealed class GFXLoader(bool useCache)
 {
-    private const string EFFECTS = "Prefabs/Effects/";
-
     private static readonly Shared<GFXLoader> _instance = new(() => new GFXLoader(true));
 
     private static readonly string[] _commonEffects =
@@ -35,7 +34,7 @@ public sealed class GFXLoader(bool useCache)
         if (_preinitedTextures)
             return;
         foreach (var name in _commonEffects)
-            loadEffectByName(EFFECTS, name, true);
+            loadEffectByName(ApplicationConstants.TEMPLATE_EFFECTS_PATH, name, true);
         _preinitedTextures = true;
     }
 

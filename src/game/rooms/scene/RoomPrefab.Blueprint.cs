@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Items;
@@ -41,7 +42,7 @@ public sealed partial class RoomPrefab
     private static SceneObject makeMask(SceneObject holder, Rect area)
     {
         var mask = new SceneObject("BlueprintMask", holder.transform, active: false) { layer = holder.layer }.add<SpriteMask>();
-        mask.sprite = Sprites.load("Textures/UI/UILibrary/MiscElements/blueprintMask")!;
+        mask.sprite = Sprites.load(ApplicationConstants.MISC_ELEMENTS_FOLDER + "blueprintMask")!;
         mask.isCustomRangeActive = true;
         (mask.frontSortingLayer, mask.frontSortingOrder) = (SortingLayer.UI, kFrontSortingOrder);
         (mask.backSortingLayer, mask.backSortingOrder) = (SortingLayer.UI, kUsualSortingOrder);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Economy.Rewards.Lists;
 using Velmora.Game.Ui.Binding;
@@ -11,7 +12,7 @@ namespace Velmora.Game.Economy.Rewards.Chest;
 /// <summary>Opens a chest and shows what it holds, one thing after the other and then all together. Its animation sets the pace.</summary>
 public sealed class ShowRewardsPopup : UnclosablePopup, IAnimatedPopup
 {
-    private const string PICTURES = "Textures/UI/Popups/Reward Popup/";
+    private const string PICTURES = ApplicationConstants.POPUP_TEXTURES_FOLDER + "Reward Popup/";
     private const int CLOSED = -1;
     private const int ALL = -10;
 

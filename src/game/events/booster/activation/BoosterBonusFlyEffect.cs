@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View;
 using Velmora.Game.Match3.View.Pieces;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 
 namespace Velmora.Game.Events.Booster.Activation;
 
@@ -20,8 +21,8 @@ public sealed class BoosterBonusFlyEffect
     private const int OrderAboveColoredWallTarget = 6;
     private const float ROCKET_ANGLE = 45;
 
-    private readonly SceneObject _trail = Resources.load<SceneObject>("Prefabs/Effects/booster_bonus_trail")!;
-    private readonly SceneObject _appear = Resources.load<SceneObject>("Prefabs/Effects/booster_bonus_appear")!;
+    private readonly SceneObject _trail = Resources.load<SceneObject>(TEMPLATE_EFFECTS_PATH + "booster_bonus_trail")!;
+    private readonly SceneObject _appear = Resources.load<SceneObject>(TEMPLATE_EFFECTS_PATH + "booster_bonus_appear")!;
 
     /// <summary>Ends when the bonus has arrived and is gone. All of it hangs under the field, and is not seen without that.</summary>
     public async Task show(BonusTypes bonusType, Vector3 start, Vector3 destination)

@@ -2,6 +2,7 @@ using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 
 namespace Velmora.Game.Match3.Elements.Baskets;
 
@@ -17,7 +18,7 @@ public static class BasketElement
         room = PieceRoom.Closed,
         cover = StatueCover.UntilRemoved,
         hitBy = HitKinds.Inside | HitKinds.Beside,
-        hitPoints = new HitPoints(8, 8),
+        hitPoints = new HitPoints(CANDLES_IN_BASKET, CANDLES_IN_BASKET),
         ownDamage = null,
         lastHit = null,
         goal = new ElementGoal(Target.RemoveTypes.BASKET, "mod_91"),

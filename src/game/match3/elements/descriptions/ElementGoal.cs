@@ -1,4 +1,5 @@
 using Velmora.Game.Match3.Targets;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 
 namespace Velmora.Game.Match3.Elements.Descriptions;
 
@@ -10,5 +11,5 @@ public sealed record ElementGoal(Target.RemoveTypes type, string? icon, bool fli
 {
     /// <summary>The resource path of the icon.</summary>
     public string? getIcon(int colorLimit) =>
-        icon == null ? null : "Textures/GameField/Cells/Modifiers/" + string.Format(icon, Math.Clamp(colorLimit, 4, 6));
+        icon == null ? null : CELLS_MODIFIERS_FOLDER + string.Format(icon, Math.Clamp(colorLimit, 4, MAX_COLORS_SIZE));
 }

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Layers;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 
 namespace Velmora.Game.Match3.View.Baskets;
 
@@ -44,7 +45,7 @@ public sealed class BasketComponent : ModifierView
             var candle = _candleTemplate.copy(transform);
             candle.transform.localPosition = new Vector3(numbers[i] - middle.X, middle.Y - numbers[i + 1], 0) / _front.sprite.pixelsPerUnit;
             candle.getInChildren<SpriteRenderer>(true)!.sprite =
-                Sprites.load("Textures/GameField/Cells/Basket/candle" + (i / 2 % 4 is > 0 and var kind ? "_" + (kind + 1) : ""));
+                Sprites.load(BASKET_FOLDER + "candle" + (i / 2 % 4 is > 0 and var kind ? "_" + (kind + 1) : ""));
             candle.get<SortingGroup>()!.sortingOrder = i < numbers.Length / 2 ? 2 : 1;
             _candles.Add(candle);
         }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Game.Match3.View.Flights;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 
 namespace Velmora.Game.Match3.View.BirdHouses;
 
@@ -36,7 +37,7 @@ public sealed class BirdHouseFlyHelper : Component
     {
         _instance.value = this;
         _flyItemsPool =
-            new FlightPool<BirdHouseFlyItem>(Resources.load<SceneObject>("Prefabs/GameScene/Entities/birdhouse_bird")!, transform);
+            new FlightPool<BirdHouseFlyItem>(Resources.load<SceneObject>(ENTITIES_TEMPLATES_PATH + "birdhouse_bird")!, transform);
         _flyItemsPool.prepare(FLY_ITEMS_POOL_SIZE);
     }
 }

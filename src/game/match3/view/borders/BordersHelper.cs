@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Game.Match3.Model;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 using static Velmora.Game.Match3.Model.NeigbourCellPosition;
 
 namespace Velmora.Game.Match3.View.Borders;
@@ -7,9 +8,9 @@ namespace Velmora.Game.Match3.View.Borders;
 /// <summary>Knows the pieces of the frame around a field and how they lie on its cells.</summary>
 public sealed class BordersHelper
 {
-    private const string ATLAS = "Textures/GameField/Atlases/Entities";
+    private const string ATLAS = ENTITY_SPRITES_ATLAS;
 
-    private const string TEMPLATES = "Textures/GameField/Cells/Borders/";
+    private const string TEMPLATES = BORDERS_FOLDER;
 
     private SceneObject _template = null!;
     private SceneObject[] _templatesBelow = null!;
@@ -35,7 +36,7 @@ public sealed class BordersHelper
                 _ => "",
             },
         };
-        var offsets = Resources.load<CellBorderData>("Scriptable Object Controls/cellBorderData") ?? new CellBorderData();
+        var offsets = Resources.load<CellBorderData>(DATA_ASSETS_FOLDER + "cellBorderData") ?? new CellBorderData();
         _template = Resources.load<SceneObject>(TEMPLATES + "Border")!;
         _templatesBelow = [Resources.load<SceneObject>(TEMPLATES + "Lip")!, Resources.load<SceneObject>(TEMPLATES + "Shade")!];
         linesData = measureLines(offsets);

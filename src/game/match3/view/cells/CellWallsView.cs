@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.View.Cells;
@@ -42,7 +43,7 @@ public sealed class CellWallsView(Transform cell)
         if (_cellWallsRenderers.TryGetValue(side, out var known))
             return known;
         var wall = new SceneObject("wall_" + side, cell, false).add<SpriteRenderer>();
-        wall.sprite = Sprites.load("Textures/GameField/Cells/Modifiers/wall_" + side);
+        wall.sprite = Sprites.load(ApplicationConstants.CELLS_MODIFIERS_FOLDER + "wall_" + side);
         wall.sortingLayer = SortingLayer.MiddleLayer;
         wall.sortingOrder = ModifierLayerHelper.getSortingOrderForModifier(CellModifierTypes.WALL);
         return _cellWallsRenderers[side] = wall;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
@@ -10,7 +11,7 @@ namespace Velmora.Game.Match3.View.ColoredWalls;
 public sealed class ColoredWallView : ModifierView
 {
     private const string GEM_ARRIVED_TRIGGER = "gem";
-    internal const string PICTURES = "Textures/GameField/Cells/Modifiers/colored_wall_";
+    internal const string PICTURES = ApplicationConstants.CELLS_MODIFIERS_FOLDER + "colored_wall_";
 
     /// <summary>In cells; a larger trellis is put together from several panels.</summary>
     private const int LARGEST_PANEL = 4;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 using static Velmora.Game.Match3.View.Effects.EffectNames;
 
 namespace Velmora.Game.Match3.View.Effects;
@@ -9,8 +10,6 @@ namespace Velmora.Game.Match3.View.Effects;
 /// </summary>
 public sealed class EffectsPool : Component
 {
-    public const string EFFECTS_PATH = "Prefabs/Effects/";
-
     /// <summary>Two rainbows burst every piece of the largest field within a second.</summary>
     private const int MOST_PIECES = 99;
 
@@ -61,7 +60,7 @@ public sealed class EffectsPool : Component
     public SceneObject? createInstantEffectByName(string name)
     {
         if (!_templates.TryGetValue(name, out var template))
-            _templates.Add(name, template = GFXLoader.instance.loadEffectByName(EFFECTS_PATH, name, true));
+            _templates.Add(name, template = GFXLoader.instance.loadEffectByName(TEMPLATE_EFFECTS_PATH, name, true));
         if (template == null)
             return null;
         var copy = template.copy(parentObj);

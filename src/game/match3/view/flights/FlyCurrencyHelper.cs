@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Economy;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 
 namespace Velmora.Game.Match3.View.Flights;
 
@@ -64,7 +65,7 @@ public sealed class FlyCurrencyHelper : Component
     {
         foreach (var currency in Enum.GetValues<CurrencyTypes>())
         {
-            var template = Resources.load<SceneObject>(isCoinLike(currency) ? "Prefabs/Effects/coin_fly" : "Prefabs/Effects/crystal_fly")!;
+            var template = Resources.load<SceneObject>(TEMPLATE_EFFECTS_PATH + (isCoinLike(currency) ? "coin_fly" : "crystal_fly"))!;
             _flyCurrencyItems[currency] = new FlightPool<FlyCurrencyItem>(template, transform, item =>
             {
                 item.flyStartCallback += award => itemFlyStartCallback?.Invoke(award);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 
 namespace Velmora.Game.Match3.View.Flights;
 
@@ -11,7 +12,7 @@ public sealed class FlyTargetViewFakeBonusHelper : Component
 
     public void init()
     {
-        _flyEntitiesToBonus = new FlightPool<FlyFakeBonus>(Resources.load<SceneObject>("Prefabs/Effects/fake_bonus")!, transform);
+        _flyEntitiesToBonus = new FlightPool<FlyFakeBonus>(Resources.load<SceneObject>(TEMPLATE_EFFECTS_PATH + "fake_bonus")!, transform);
         _flyEntitiesToBonus.prepare(TRAINS);
     }
 

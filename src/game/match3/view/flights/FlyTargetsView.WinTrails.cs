@@ -26,7 +26,8 @@ public sealed partial class FlyTargetsView
     public void showSpawnWinBonusEffect(Vector3 bonusPosition, Action? complete, Vector3 startPosition, Vector2 shift)
     {
         bezier.pullTowards(startPosition.flat() + new Vector3(shift, 0));
-        launchTrailEffect(complete, bezier.getPath(startPosition.flat(), bonusPosition.flat(), _path), GameVisualConstants.WIN_BONUS_TRAIL_FLY_TIME);
+        launchTrailEffect(complete, bezier.getPath(startPosition.flat(), bonusPosition.flat(), _path),
+            GameVisualConstants.WIN_BONUS_TRAIL_FLY_TIME);
     }
 
     public void launchTrailEffect(Action? complete, ReadOnlySpan<Vector3> path, float flyTime)
@@ -39,7 +40,8 @@ public sealed partial class FlyTargetsView
 
     private void initWinBonusTrails()
     {
-        _winTrails = new FlightPool<WinBonusTrail>(Resources.load<SceneObject>("Prefabs/Effects/bonus_maker_trail")!, transform);
+        var template = Resources.load<SceneObject>(ApplicationConstants.TEMPLATE_EFFECTS_PATH + "bonus_maker_trail")!;
+        _winTrails = new FlightPool<WinBonusTrail>(template, transform);
         _winTrails.prepare(READY_WIN_TRAILS);
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Tasks;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
@@ -55,7 +56,7 @@ public sealed partial class FlyTargetsView : Component
         movesHelper.init();
         initWinBonusTrails();
         // The first two of the atlas are the cup.
-        _pencils.AddRange(Sprites.loadAll("Textures/GameField/Cells/Modifiers/pencil_atlas").Skip(2).Take(4));
+        _pencils.AddRange(Sprites.loadAll(ApplicationConstants.CELLS_MODIFIERS_FOLDER + "pencil_atlas").Skip(2).Take(4));
     }
 
     /// <summary>Reads the icons of a level that begins. What still flies belongs to the last one, and is never reported.</summary>

@@ -1,14 +1,15 @@
 using System.Numerics;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 
 namespace Velmora.Game.Match3.View.Flights;
 
 /// <summary>Finds out how what lay under the floor flies, from the cells that it covered.</summary>
 public sealed class FlyTargetsViewStatueHelper
 {
-    private const string ON_FIELD = "Textures/GameField/Cells/Modifiers/mod_51_";
-    private const string IN_FLIGHT = "Textures/GameField/Cells/Modifiers/FlyStatues/mod_51_";
+    private const string ON_FIELD = CELLS_MODIFIERS_FOLDER + "mod_51_";
+    private const string IN_FLIGHT = CELLS_MODIFIERS_FOLDER + "FlyStatues/mod_51_";
     private const int SMALL = 2;
 
     private readonly Dictionary<(int width, int height), StatueFlyData> _known = [];

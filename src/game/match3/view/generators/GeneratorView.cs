@@ -27,9 +27,9 @@ public sealed class GeneratorView : ModifierView
         var drop and >= NUTS_1 and <= NUTS_3 => EntityPictures.find(EntityTypes.NUT, 0, drop - NUTS_1 + 1),
         var drop and >= VERT_ROCKET and <= BOMB =>
             EntityPictures.find(EntityTypes.BONUS, (int)BonusTypes.ROCKET_V + (drop - VERT_ROCKET), 0),
-        var drop and (ICE_1 or ICE_2) => Sprites.load("Textures/GameField/Entities/Modifiers/mod_1" + (drop - ICE_1 + 1)),
-        var drop and >= BALL_1 and <= BALL_3 => Sprites.load("Textures/GameField/Entities/Balls/ball_goal_" + (drop - BALL_1 + 1)),
-        RANDOM_BONUS => Sprites.load("Textures/GameField/Boosters/bonus_goal"),
+        var drop and (ICE_1 or ICE_2) => Sprites.load(ApplicationConstants.ENTITIES_MODIFIERS_FOLDER + "mod_1" + (drop - ICE_1 + 1)),
+        var drop and >= BALL_1 and <= BALL_3 => Sprites.load(ApplicationConstants.ENTITIES_BALLS_FOLDER + "ball_goal_" + (drop - BALL_1 + 1)),
+        RANDOM_BONUS => Sprites.load(ApplicationConstants.BOOSTER_TEXTURES_FOLDER + "bonus_goal"),
         _ => _icon.sprite,
     };
 }

@@ -1,6 +1,7 @@
 using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Elements.Descriptions;
 using Velmora.Game.Match3.Model;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 
 namespace Velmora.Game.Match3.View.Layers;
 
@@ -13,7 +14,7 @@ public sealed class CellModifierPrefabsProvider : DataAsset, ICellModifierPrefab
 
     /// <summary>The game's own list, read when it is first asked for.</summary>
     public static ICellModifierPrefabsProvider instance =>
-        Resources.load<CellModifierPrefabsProvider>("Scriptable Object Controls/CellModifiers/CellModifierPrefabsProvider")
+        Resources.load<CellModifierPrefabsProvider>(DATA_ASSETS_FOLDER + "CellModifiers/CellModifierPrefabsProvider")
         ?? throw new InvalidOperationException("The list of the elements' pictures is missing.");
 
     /// <summary>Reads it now, so that no level waits for it.</summary>

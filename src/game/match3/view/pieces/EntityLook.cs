@@ -1,4 +1,5 @@
 using Velmora.Game.Match3.Model;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 
 namespace Velmora.Game.Match3.View.Pieces;
 
@@ -14,7 +15,7 @@ public sealed record EntityLook(AnimatorController? controller, SceneObject? add
             return known;
         return _known.value[kind] = new EntityLook(
             Resources.load<AnimatorController>("Animation/Controllers/GameScene/Entities/" + kind.Item1),
-            entity.isBonus() ? Resources.load<SceneObject>("Prefabs/GameScene/Entities/Additional/" + additionalOf(entity)) : null);
+            entity.isBonus() ? Resources.load<SceneObject>(ENTITIES_TEMPLATES_PATH + "Additional/" + additionalOf(entity)) : null);
     }
 
     /// <summary>Two bonuses that have become one look like both.</summary>

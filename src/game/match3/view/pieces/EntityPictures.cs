@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Game.Match3.View.Pieces;
@@ -5,8 +6,6 @@ namespace Velmora.Game.Match3.View.Pieces;
 /// <summary>Finds the picture that fits a piece.</summary>
 public static class EntityPictures
 {
-    private const string FOLDER = "Textures/GameField/Entities/";
-
     private static readonly Shared<Dictionary<(EntityTypes, int, int), Sprite?>> _known = new(static () => []);
 
     public static Sprite? find(Entity entity) => find(entity.entityType, entity.subtype, entity.hp);
@@ -18,7 +17,7 @@ public static class EntityPictures
             return null;
         var key = (type, subtype, hp);
         if (!_known.value.TryGetValue(key, out var sprite))
-            _known.value[key] = sprite = Sprites.load(FOLDER + nameOf(type, subtype, hp));
+            _known.value[key] = sprite = Sprites.load(ApplicationConstants.ENTITIES_FOLDER + nameOf(type, subtype, hp));
         return sprite;
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View.Layers;
 
@@ -25,7 +26,7 @@ public sealed class PieComponent : ModifierView
         for (var color = 1; color <= Math.Min(count, modifier.hp); color++)
         {
             var slice = new SceneObject("slice_" + color, _plate).add<SpriteRenderer>();
-            slice.sprite = Sprites.load($"Textures/GameField/Cells/Modifiers/pie_{count}_colour_{color}");
+            slice.sprite = Sprites.load($"{ApplicationConstants.CELLS_MODIFIERS_FOLDER}pie_{count}_colour_{color}");
             // Slices at the front cover the rims of those behind them.
             slice.sortingOrder = 1 + (slice.sprite?.info?.notes.TryGetValue("order", out var order) == true ? int.Parse(order) : 0);
             _slices.Add((GemColors)color, slice);

@@ -1,5 +1,6 @@
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Effects;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 using CameraMoveType = Velmora.Game.Rooms.Scene.Cameras.CameraMoveComponent.CameraMoveType;
 
 namespace Velmora.Game.Rooms.Scene.Cameras;
@@ -38,8 +39,8 @@ public static class RoomMoveHelper
     {
         var settings = moveType switch
         {
-            CameraMoveType.OPEN_BOX => Resources.load<CameraActionScriptableSettings>("Scriptable Object Controls/cameraActionSettings"),
-            CameraMoveType.FAIRY_DUST => Resources.load<FairyDustScriptableSettings>("Scriptable Object Controls/fairyDustSettings"),
+            CameraMoveType.OPEN_BOX => Resources.load<CameraActionScriptableSettings>(DATA_ASSETS_FOLDER + "cameraActionSettings"),
+            CameraMoveType.FAIRY_DUST => Resources.load<FairyDustScriptableSettings>(DATA_ASSETS_FOLDER + "fairyDustSettings"),
             _ => null,
         };
         return settings is { InUse: true } ? settings : null;

@@ -1,9 +1,11 @@
+using Velmora.Game.Core.Constants;
+
 namespace Velmora.Game.Rooms.Screens.Story;
 
 /// <inheritdoc cref="ICharactersProvider"/>
 public sealed class CharactersProvider : DataAsset, ICharactersProvider
 {
-    private const string kCharactersSOPath = "Scriptable Object Controls/";
+    private const string kCharactersSOPath = ApplicationConstants.DATA_ASSETS_FOLDER;
 
     [Field] private List<CharacterPair> _characters = [];
 
