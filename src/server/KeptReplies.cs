@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Core.Time;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
 namespace Velmora.Server;
@@ -8,7 +9,7 @@ namespace Velmora.Server;
 internal static class KeptReplies
 {
     private const int LONGEST_KEY = 100;
-    private const int SECONDS_KEPT = 30 * 24 * 60 * 60;
+    private const int SECONDS_KEPT = 30 * TimeUtils.SECONDS_IN_A_DAY;
 
     /// <summary>In characters. Whatever pays has a shorter reply; of a longer one is kept only that the command was carried out.</summary>
     private const int LONGEST_REPLY = 2000;

@@ -16,7 +16,7 @@ public sealed class StartLevelBooster : Component
     private const string kBigSizeTag = "<size=28>";
     private const string kSmallSizeTag = "<size=20>";
     private const string kSizeEndTag = "</size>";
-    private const int HOUR = 3600;
+    private const int HOUR = TimeUtils.SECONDS_IN_AN_HOUR;
 
     [Field] private PreGameBoosterTypes _boosterType;
     [Field] private SceneObject _bgView = null!;

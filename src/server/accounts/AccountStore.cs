@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Time;
 using Velmora.Server.Store;
 
 namespace Velmora.Server.Accounts;
@@ -6,7 +7,7 @@ namespace Velmora.Server.Accounts;
 public sealed class AccountStore(Database database)
 {
     /// <summary>Who comes back later is believed that the store was never put back.</summary>
-    private const int LONGEST_ABSENCE = 100 * 24 * 60 * 60;
+    private const int LONGEST_ABSENCE = 100 * TimeUtils.SECONDS_IN_A_DAY;
 
     /// <summary>The player of a device. One that has no account yet is a player by its own id, and keeps that when it gets one.</summary>
     public string findPlayer(string deviceId) =>

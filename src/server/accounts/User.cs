@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Time;
 using Velmora.Server.Store;
 
 namespace Velmora.Server.Accounts;
@@ -5,7 +6,6 @@ namespace Velmora.Server.Accounts;
 /// <summary>One device that plays, with the account that it belongs to.</summary>
 public sealed class User(Row row)
 {
-    private const int SECONDS_A_DAY = 24 * 60 * 60;
     private const string LETTERS = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ";
     private const int SHORT_ID_LENGTH = 6;
     private const uint RANGE = 0x3FFFFFFF;
@@ -42,7 +42,7 @@ public sealed class User(Row row)
     public string shortUserId => toShortId(userId);
 
     /// <summary>The day of play at a moment, from 1.</summary>
-    public int dayAt(int moment) => 1 + Math.Max(0, moment - firstSeen) / SECONDS_A_DAY;
+    public int dayAt(int moment) => 1 + Math.Max(0, moment - firstSeen) / TimeUtils.SECONDS_IN_A_DAY;
 
     public static string toShortId(int userId)
     {

@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Core.Time;
 using Velmora.Server.Store;
 
 namespace Velmora.Server.Events;
@@ -9,7 +10,7 @@ namespace Velmora.Server.Events;
 /// </summary>
 public sealed class Entry
 {
-    private const int LONGEST_REWIND = 365 * 24 * 3600;
+    private const int LONGEST_REWIND = 365 * TimeUtils.SECONDS_IN_A_DAY;
     private const string NO_STATE = "{}";
 
     private object?[] _stored = [];

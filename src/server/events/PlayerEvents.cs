@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Events;
 using Velmora.Server.Neighbours;
 using Velmora.Server.Store;
@@ -18,7 +19,7 @@ public sealed class PlayerEvents
     private const int LARGEST_OFFER = 4;
 
     /// <summary>How long an entry that owes nothing waits for the player to see its end.</summary>
-    private const int FAREWELL = 7 * 24 * 3600;
+    private const int FAREWELL = 7 * TimeUtils.SECONDS_IN_A_DAY;
 
     private readonly EventUnlocks _unlocks;
     private List<Entry> _entries = [];

@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Time;
 using Velmora.Server.Store;
 
 namespace Velmora.Server.Events;
@@ -5,7 +6,7 @@ namespace Velmora.Server.Events;
 /// <summary>How many levels a day a player has lately won.</summary>
 public static class PlayerPace
 {
-    private const int DAY = 24 * 3600;
+    private const int DAY = TimeUtils.SECONDS_IN_A_DAY;
     private const int DAYS_KEPT = 7;
     private const int SLOWEST = 3;
     private const int FASTEST = 60;

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Events;
 using Velmora.Server.Store;
 
@@ -12,7 +13,7 @@ namespace Velmora.Server.Events;
 /// <param name="next">From when on the next round can begin.</param>
 public sealed record Round(int id, int number, int starts, int lastCall, int ends, int next)
 {
-    private const int HOUR = 3600;
+    private const int HOUR = TimeUtils.SECONDS_IN_AN_HOUR;
 
     /// <summary>Every report of a won level asks for the plans of its round, which never change.</summary>
     private static readonly ConcurrentDictionary<string, EventPlan> _plans = [];

@@ -1,9 +1,11 @@
+using Velmora.Game.Core.Time;
+
 namespace Velmora.Server.Neighbours;
 
 /// <summary>When a neighbour wins levels: in sittings of a few, with pauses and nights. It follows from the seed alone.</summary>
 public static class NeighbourPace
 {
-    private const int HOUR = 3600;
+    private const int HOUR = TimeUtils.SECONDS_IN_AN_HOUR;
     private const int DAY = 24 * HOUR;
     private const int NIGHT = 8 * HOUR;
     private const int LONGEST_SITTING = 5;

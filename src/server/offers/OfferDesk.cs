@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Time;
 using Velmora.Game.Economy.Offers;
 using Velmora.Game.Economy.Store;
 using Velmora.Server.Accounts;
@@ -7,8 +8,6 @@ namespace Velmora.Server.Offers;
 /// <summary>Chooses a player's offers: the pairs of one size take turns day by day, and each purchase leads to the next size.</summary>
 public sealed class OfferDesk(CommandRequest request, User user)
 {
-    private const int SECONDS_A_DAY = 24 * 60 * 60;
-
     private readonly OffersConfig _config = request.content.findConfig<OffersConfig>() ?? new();
 
     /// <summary>The id of a pair, 0 for none.</summary>
@@ -20,7 +19,7 @@ public sealed class OfferDesk(CommandRequest request, User user)
         // Where a size has no pair, the nearest smaller one serves, and failing that a larger one.
         var pairs = _config.combos.Where(combo => combo.enabled && combo.type == type)
             .GroupBy(static combo => combo.comboType).MinBy(group => (group.Key > size, Math.Abs(group.Key - size)))?.ToList();
-        return pairs == null ? 0 : pairs[Math.Max(0, request.now - user.firstSeen) / SECONDS_A_DAY % pairs.Count].id;
+        return pairs == null ? 0 : pairs[Math.Max(0, request.now - user.firstSeen) / TimeUtils.SECONDS_IN_A_DAY % pairs.Count].id;
     }
 
     /// <returns>False when that pair holds no such offer.</returns>

@@ -4,9 +4,10 @@ namespace Velmora.Game.Core.Time;
 public static partial class TimeUtils
 {
     public const string INSTALL_TIME_KEY = "InstallTime";
-    public const int SECONDS_IN_A_DAY = 86400;
+    public const int SECONDS_IN_AN_HOUR = 3600;
+    public const int SECONDS_IN_A_DAY = 24 * SECONDS_IN_AN_HOUR;
 
-    private const int SECONDS_BEHIND_IN_PACIFIC_TIME = 8 * 3600;
+    private const int SECONDS_BEHIND_IN_PACIFIC_TIME = 8 * SECONDS_IN_AN_HOUR;
 
     public static int getUnixTimestamp() => toUnix(World.current.clock.utcNow);
 

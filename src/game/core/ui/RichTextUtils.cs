@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Time;
 using Velmora.Game.Economy;
 
 namespace Velmora.Game.Core.Ui;
@@ -8,8 +9,6 @@ public static class RichTextUtils
     private const string kBigSizeTag = "<size=23>";
     private const string kSmallSizeTag = "<size=20>";
     private const string kSizeEndTag = "</size>";
-    private const int kHourInSec = 3600;
-    private const int kDayInSec = 86400;
 
     /// <summary>The small picture of a currency inside a text.</summary>
     public static string getIconTag(CurrencyTypes currency) => currency switch
@@ -40,5 +39,5 @@ public static class RichTextUtils
             .Replace("</link>", "</link>" + after, StringComparison.Ordinal)
         : text;
 
-    private static bool isLong(int seconds) => seconds is >= kHourInSec and < kDayInSec;
+    private static bool isLong(int seconds) => seconds is >= TimeUtils.SECONDS_IN_AN_HOUR and < TimeUtils.SECONDS_IN_A_DAY;
 }

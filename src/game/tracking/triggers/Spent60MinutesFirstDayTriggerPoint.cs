@@ -8,7 +8,7 @@ public sealed class Spent60MinutesFirstDayTriggerPoint : TrackingEventTriggerPoi
 {
     private const string SPENT_KEY = "TimeSpentInGameKey";
     private const string TIMER = "spent60MinutesFirstDayTimerKey";
-    private const int HOUR = 3600;
+    private const int HOUR = TimeUtils.SECONDS_IN_AN_HOUR;
     private const int FIRED = -1;
 
     private readonly Func<int> _getTimeSinceInstall;

@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Time;
 using Velmora.Server.Neighbours;
 
 namespace Velmora.Server.Clubs.Neighbours;
@@ -6,7 +7,7 @@ namespace Velmora.Server.Clubs.Neighbours;
 public static class NeighbourClubs
 {
     private const ulong SEED = 60;
-    private const int DAY = 24 * 3600;
+    private const int DAY = TimeUtils.SECONDS_IN_A_DAY;
 
     /// <summary>Name, badge, level asked for, place and description.</summary>
     private const string CLUBS = """

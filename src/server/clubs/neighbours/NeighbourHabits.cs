@@ -1,4 +1,5 @@
 using Velmora.Game.Clubs.Core;
+using Velmora.Game.Core.Time;
 using Velmora.Server.Clubs.Help;
 using Velmora.Server.Neighbours;
 
@@ -7,7 +8,7 @@ namespace Velmora.Server.Clubs.Neighbours;
 /// <summary>What a neighbour does in a club. All of it follows from who they are and what time it is.</summary>
 public sealed class NeighbourHabits(ClubMember neighbour)
 {
-    private const int DAY = 24 * 3600;
+    private const int DAY = TimeUtils.SECONDS_IN_A_DAY;
     private const int WEEK = 7 * DAY;
     private const int FIRST_MONDAY = 4 * DAY;
     private const int SECONDS_PER_OWN_ANSWER = 40 * 60;

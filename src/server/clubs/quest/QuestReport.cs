@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Events;
 using Velmora.Server.Clubs.Runs;
 using Velmora.Server.Events;
@@ -9,7 +10,7 @@ namespace Velmora.Server.Clubs.Quest;
 public sealed class QuestReport(PlayerEvents player, Entry? entry, ClubRun? run)
 {
     /// <summary>A chest waits for ever, so its grace period never gets shorter.</summary>
-    private const int GRACE_PERIOD = 7 * 24 * 3600;
+    private const int GRACE_PERIOD = 7 * TimeUtils.SECONDS_IN_A_DAY;
 
     private bool isWon => entry is { rewardId: not 0 };
 

@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Time;
 using Velmora.Server.Clubs.Neighbours;
 using Velmora.Server.Events;
 
@@ -6,7 +7,7 @@ namespace Velmora.Server.Clubs.Runs;
 /// <summary>The levels that are expected of a club's neighbours and of its players. They are fixed when its run begins.</summary>
 public sealed record Shares(int neighbours, int players)
 {
-    private const double DAY = 24 * 3600;
+    private const double DAY = TimeUtils.SECONDS_IN_A_DAY;
     private const int SMALLEST = 3;
 
     /// <summary>The levels a day of those who have yet to drift into a young club, on the low side.</summary>

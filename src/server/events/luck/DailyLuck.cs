@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Time;
 using Velmora.Server.Neighbours;
 
 namespace Velmora.Server.Events.Luck;
@@ -5,7 +6,7 @@ namespace Velmora.Server.Events.Luck;
 /// <summary>Where the sender of a request stands in the sequence of days. A day that is missed costs nothing: the sequence waits.</summary>
 public sealed class DailyLuck
 {
-    private const int DAY = 24 * 3600;
+    private const int DAY = TimeUtils.SECONDS_IN_A_DAY;
 
     /// <summary>Days begin at the midnight that the events status counts down to.</summary>
     private const int PACIFIC_OFFSET = -8 * 3600;
