@@ -61,6 +61,6 @@ internal static class FirstPicture
         part.sprite = Sprites.load(FOLDER + picture);
         part.flipX = isMirrored;
         // The middle counts here, whatever point the picture turns about.
-        part.transform.localPosition = new Vector3(new Vector2(x, y) / 108 - part.localBounds.center, 0);
+        part.transform.localPosition = new Vector3(new Vector2(x, y) / PictureInfo.usualPixelsPerUnit - part.localBounds.center, 0);
     }
 }

@@ -95,8 +95,8 @@ internal sealed class PictureBuild(string assets, string output, PictureCache ca
             }
             foreach (var scale in PictureCache.scales)
                 HardLink.make(cache.fileOf(key, scale), PictureReader.fileOf(output, path, scale));
-            return (info with { path = path, pixelsPerUnit = path.StartsWith("Textures/GameField/", StringComparison.Ordinal) ? 128 : 108 },
-                key);
+            var isOnField = path.StartsWith("Textures/GameField/", StringComparison.Ordinal);
+            return (info with { path = path, pixelsPerUnit = isOnField ? 128 : PictureInfo.usualPixelsPerUnit }, key);
         }
         // A full disk or a missing library is no fault of the picture, and would leave out one after the other.
         catch (Exception e) when (e is not (IOException or UnauthorizedAccessException or TypeInitializationException or DllNotFoundException))

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Xml.Linq;
+using Velmora.Engine;
 using Velmora.Game.Rooms.Scene.Items;
 using static Velmora.Rooms.Xml;
 
@@ -32,7 +33,7 @@ internal static class RoomMotions
 
     private static XElement[] tracksOf(string part, Vector2 place, RoomSource.Move move)
     {
-        var (way, share, round) = (move.amount / 108, move.amount / 100, move.seconds);
+        var (way, share, round) = (move.amount / PictureInfo.usualPixelsPerUnit, move.amount / 100, move.seconds);
         return move.kind switch
         {
             RoomSource.MoveKind.Swing => [track(part, "rotation", wave(0, move.amount, round))],

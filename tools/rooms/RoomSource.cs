@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Xml.Linq;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Velmora.Engine;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Items;
 
@@ -57,7 +58,7 @@ public sealed class RoomSource
             .Concat(variants.Select(variant => variant.icon).OfType<string>()).Distinct();
 
     /// <summary>Where a place of the canvas lies in the world, whose origin is the middle of the room.</summary>
-    public Vector2 toWorld(float x, float y) => new Vector2(x - size[0] / 2f, size[1] / 2f - y) / 108;
+    public Vector2 toWorld(float x, float y) => new Vector2(x - size[0] / 2f, size[1] / 2f - y) / PictureInfo.usualPixelsPerUnit;
 
     public sealed class Box
     {

@@ -23,7 +23,8 @@ public sealed class RoomTemplate(RoomSource room, RoomSources sources)
         story?.SetAttributeValue("enabled", false);
         _files[RoomConstants.ROOM_KEY] = named(RoomConstants.ROOM_KEY, story,
             named(RoomConstants.BOUNDS_KEY,
-                new XElement("BoxCollider", with("size", new Vector2(room.size[0], room.size[1]) / 108), with("takesTouches", false))),
+                new XElement("BoxCollider", with("size", new Vector2(room.size[0], room.size[1]) / PictureInfo.usualPixelsPerUnit),
+                    with("takesTouches", false))),
             named(RoomConstants.STATIC_OBJECTS,
                 room.always.Select(picture => named(picture.picture, with("position", placeOf(picture)), renderer(picture)))),
             named(RoomConstants.FURNITURE_KEY, room.boxes.Select(box => box.things.Select(thingOf).Prepend(boxOf(box)))),

@@ -20,7 +20,7 @@ public sealed class Sprite
     }
 
     /// <summary>Makes a sprite of a texture or of a rectangle of it, in pixels from the lower left corner.</summary>
-    public Sprite(Texture texture, Rect? rectangle = null, Vector2? pivot = null, float pixelsPerUnit = 108, Insets slice = default)
+    public Sprite(Texture texture, Rect? rectangle = null, Vector2? pivot = null, float pixelsPerUnit = PictureInfo.usualPixelsPerUnit, Insets slice = default)
     {
         var full = new Vector2(texture.width, texture.height);
         var rect = rectangle ?? new Rect(0, 0, full.X, full.Y);

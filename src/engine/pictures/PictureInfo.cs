@@ -5,6 +5,9 @@ namespace Velmora.Engine;
 /// <summary>What is known of a picture without reading a pixel of it.</summary>
 public sealed record PictureInfo
 {
+    /// <summary>Of all pictures that say nothing else; a canvas counts in these pixels too.</summary>
+    public const float usualPixelsPerUnit = 108;
+
     /// <summary>The resource path, without extension.</summary>
     public required string path { get; init; }
 
@@ -21,7 +24,7 @@ public sealed record PictureInfo
     public required int height { get; init; }
 
     /// <summary>How many pixels at scale 1 are one world unit.</summary>
-    public float pixelsPerUnit { get; init; } = 108;
+    public float pixelsPerUnit { get; init; } = usualPixelsPerUnit;
 
     /// <summary>Width and height in world units.</summary>
     public Vector2 size => new Vector2(width, height) / pixelsPerUnit;

@@ -257,7 +257,7 @@ public sealed class Label : Graphic
     // A popup that grows is drawn at its full size from the start, and a small overshoot is not worth drawing it again.
     private void sharpen(Painter painter)
     {
-        var full = scaleOf(painter.worldMatrix) / 108;
+        var full = scaleOf(painter.worldMatrix) / PictureInfo.usualPixelsPerUnit;
         var wanted = Math.Clamp(Math.Max(full, scaleOf(painter.matrix)), 0.1f, 8);
         if (wanted <= _sharpness * 1.15f && wanted >= _sharpness * 0.6f)
             return;
