@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Flights;
@@ -22,7 +23,7 @@ public sealed class GameUI_WinFlow : Component
     public const float DELAY_TO_SHOW_COMPLETE_LEVEL = 1;
     public const float DELAY_TO_START_CRYSTAL_FLY = 0.25f;
 
-    private const string HIDE_TRIGGER = "Hide";
+    private const string HIDE_TRIGGER = GameVisualConstants.HIDE_TRIGGER_KEY;
 
     /// <summary>Seconds in which the last icon gets clear of the tray.</summary>
     private const float LAST_ICON_LEAVES = 0.2f;

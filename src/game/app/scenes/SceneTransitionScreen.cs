@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Game.App.Platform;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Ui.Popups;
 
@@ -70,7 +71,7 @@ public sealed class SceneTransitionScreen : UnclosablePopup
             animator?.setFlag("isAjar", true);
             _lastPlace = OPEN;
         }
-        animator?.setTrigger("Show");
+        animator?.setTrigger(GameVisualConstants.SHOW_TRIGGER_KEY);
     }
 
     /// <summary>The end of the show animation.</summary>

@@ -1,3 +1,5 @@
+using Velmora.Game.Core.Constants;
+
 namespace Velmora.Game.Core.Ui;
 
 /// <summary>Shows and hides an element by its own animation, and lets others wait for that.</summary>
@@ -6,9 +8,9 @@ public sealed class UIRevealAnimator : Component
     /// <summary>Both animations take at most this long, in seconds.</summary>
     public const float ANIMATION_LENGHT = 0.25f;
 
-    public void show() => get<Animator>()?.setTrigger("Show");
+    public void show() => get<Animator>()?.setTrigger(GameVisualConstants.SHOW_TRIGGER_KEY);
 
-    public void hide() => get<Animator>()?.setTrigger("Hide");
+    public void hide() => get<Animator>()?.setTrigger(GameVisualConstants.HIDE_TRIGGER_KEY);
 
     public Task showAsync()
     {

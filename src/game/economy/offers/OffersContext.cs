@@ -1,5 +1,6 @@
 using Velmora.Game.App.Contexts;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Ui.Binding;
@@ -40,9 +41,9 @@ public sealed class OffersContext : DataContext
 
     private OffersConfig config => _services.getService<IConfigProvider>().getConfig<OffersConfig>();
 
-    public void showHeader() => setValue("Show", "headerTrigger");
+    public void showHeader() => setValue(GameVisualConstants.SHOW_TRIGGER_KEY, "headerTrigger");
 
-    public void hideHeader() => setValue("Hide", "headerTrigger");
+    public void hideHeader() => setValue(GameVisualConstants.HIDE_TRIGGER_KEY, "headerTrigger");
 
     private void instantiateOffers(OfferData offers)
     {

@@ -1,6 +1,7 @@
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Updates;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Ui.Binding;
 
@@ -34,9 +35,9 @@ public abstract class ShopItemContext : DataContext
 
     protected IConfigProvider configs { get; }
 
-    public void show() => trigger = "Show";
+    public void show() => trigger = GameVisualConstants.SHOW_TRIGGER_KEY;
 
-    public void hide() => trigger = "Hide";
+    public void hide() => trigger = GameVisualConstants.HIDE_TRIGGER_KEY;
 
     protected abstract string getItemUrl();
 

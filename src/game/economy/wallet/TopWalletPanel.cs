@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Events.Framework;
 
 namespace Velmora.Game.Economy.Wallet;
@@ -101,7 +102,7 @@ public sealed class TopWalletPanel : Component
     /// <summary>A flying icon has arrived.</summary>
     public void currencyFlyEnded(CurrencyTypes currency, int amount)
     {
-        wallet?.setCurrencyAnimatorTrigger(currency, "Hit");
+        wallet?.setCurrencyAnimatorTrigger(currency, GameVisualConstants.HIT_TRIGGER_KEY);
         wallet?.setCurrencyMeter(currency, amount);
     }
 

@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Level.Contexts;
@@ -17,5 +18,5 @@ public sealed class MoveCountPanelContext : DataContext
 
     public void setCountOfMoves(int movesCount) => this.movesCount = movesCount.ToString();
 
-    public void playShotAnimaiton() => trigger = "Shot";
+    public void playShotAnimaiton() => trigger = GameVisualConstants.SHOT_TRIGGER_KEY;
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
@@ -88,7 +89,7 @@ public sealed class LeftPanelTarget : Component
     public void showTargetHit()
     {
         if (_animatorComp is { isActiveAndEnabled: true })
-            _animatorComp.setTrigger("Hit");
+            _animatorComp.setTrigger(GameVisualConstants.HIT_TRIGGER_KEY);
     }
 
     public void hide() => sceneObject.setActive(false);

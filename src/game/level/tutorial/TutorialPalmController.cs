@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.View;
 
@@ -80,7 +81,7 @@ public sealed class TutorialPalmController : Component, ITutorialPalmController
         public const string LEFT = "Left";
         public const string TAP = "Tap";
         public const string DOUBLE = "Double";
-        public const string HIDE = "Hide";
+        public const string HIDE = GameVisualConstants.HIDE_TRIGGER_KEY;
 
         public static readonly string[] all = [UP, DOWN, RIGHT, LEFT, TAP, DOUBLE, HIDE];
     }

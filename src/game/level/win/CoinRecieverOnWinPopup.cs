@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Game.Core.Constants;
 
 namespace Velmora.Game.Level.Win;
 
@@ -21,9 +22,9 @@ public sealed class CoinRecieverOnWinPopup : Component
 
     public Vector3 getPosition() => icon.position;
 
-    public void hitCoinsReciever() => get<Animator>()?.setTrigger("Hit");
+    public void hitCoinsReciever() => get<Animator>()?.setTrigger(GameVisualConstants.HIT_TRIGGER_KEY);
 
-    public void hideCoinsReciever() => get<Animator>()?.setTrigger("Hide");
+    public void hideCoinsReciever() => get<Animator>()?.setTrigger(GameVisualConstants.HIDE_TRIGGER_KEY);
 
     /// <summary>For animations that end with it. The counter closes with its popup.</summary>
     public void closeCoinReciever()

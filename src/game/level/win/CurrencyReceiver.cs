@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Game.Core.Constants;
 
 namespace Velmora.Game.Level.Win;
 
@@ -18,11 +19,11 @@ public sealed class CurrencyReceiver : Component
 
     public void addValue(int amount)
     {
-        get<Animator>()?.setTrigger("Hit");
+        get<Animator>()?.setTrigger(GameVisualConstants.HIT_TRIGGER_KEY);
         show(_currentCurrencyValue + amount);
     }
 
-    public void hide() => get<Animator>()?.setTrigger("Hide");
+    public void hide() => get<Animator>()?.setTrigger(GameVisualConstants.HIDE_TRIGGER_KEY);
 
     /// <summary>Called at the end of the hide animation.</summary>
     public void onHidden() => sceneObject.setActive(false);

@@ -1,4 +1,5 @@
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Sound;
 
@@ -13,7 +14,7 @@ public abstract class BasePopup : Component, IPopup, IPressGate
 {
     public const float kCloseDelay = 0.8f;
 
-    private const string HIDE_TRIGGER = "Hide";
+    private const string HIDE_TRIGGER = GameVisualConstants.HIDE_TRIGGER_KEY;
 
     /// <summary>For a popup whose animation doesn't say when it has appeared: longer than a double click takes.</summary>
     private const float PLAIN_APPEARANCE = 0.25f;

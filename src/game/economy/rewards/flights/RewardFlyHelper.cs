@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Economy.Rewards.Lists;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Match3.Feedback;
@@ -16,7 +17,7 @@ namespace Velmora.Game.Economy.Rewards.Flights;
 public sealed partial class RewardFlyHelper(
     WalletContext? walletContext, SceneUIContext? sceneUIContext, RewardFlyHelper.CurrencyState currencyState)
 {
-    private const string HIT = "Hit";
+    private const string HIT = GameVisualConstants.HIT_TRIGGER_KEY;
 
     private static readonly RewardIcon[] _flightOrder =
     [

@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Events.Framework.Hub;
 
 namespace Velmora.Game.Events.Framework.Progression;
@@ -5,7 +6,7 @@ namespace Velmora.Game.Events.Framework.Progression;
 /// <summary>Flies a token to its event's icon, which jumps as it lands.</summary>
 public sealed class EventsProgressItemFlyToIconAnimation : Component
 {
-    private const string HIT_TRIGGER_KEY = "Hit";
+    private const string HIT_TRIGGER_KEY = GameVisualConstants.HIT_TRIGGER_KEY;
 
     [Field] private EventRewardsAnimationSettings _settings = null!;
     [Field] private Transform? _icon;

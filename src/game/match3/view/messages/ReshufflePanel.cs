@@ -1,3 +1,5 @@
+using Velmora.Game.Core.Constants;
+
 namespace Velmora.Game.Match3.View.Messages;
 
 /// <summary>
@@ -29,12 +31,12 @@ public sealed class ReshufflePanel : Component
     {
         _isSucessReshuffle = isSucess;
         _reshuffleAnimationEnded = reshuffleAnimationEnded;
-        _animatorComp.setTrigger("Hide");
+        _animatorComp.setTrigger(GameVisualConstants.HIDE_TRIGGER_KEY);
     }
 
     // What follows is called by the animation.
 
-    public void showReshuffleText() => show(_reshuffleText, "Reshuffle");
+    public void showReshuffleText() => show(_reshuffleText, GameVisualConstants.RESHUFFLE_TRIGGER_KEY);
 
     public void onShowReshuffleText()
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Localization;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Wallet;
@@ -99,7 +100,7 @@ public sealed class RoomEffectsManager : Component
         flights.lastItemFlewOutCallback = onLastItemFlewOut;
         flights.itemFlyEndCallback = share =>
         {
-            wallet.setCurrencyAnimatorTrigger(type, "Hit");
+            wallet.setCurrencyAnimatorTrigger(type, GameVisualConstants.HIT_TRIGGER_KEY);
             wallet.setCurrencyMeter(type, shown += share);
         };
         flights.lastItemFlyEndCallback += end;

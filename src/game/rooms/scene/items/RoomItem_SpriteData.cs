@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Rooms.Scene.Data;
 
@@ -52,14 +53,14 @@ public sealed class RoomItem_SpriteData
     {
         view.setActive(true);
         showRenderer(view);
-        _animator.setTrigger(isImmediate ? "ShowImmediate" : "Show");
+        _animator.setTrigger(isImmediate ? GameVisualConstants.SHOW_IMMEDIATE_TRIGGER_KEY : GameVisualConstants.SHOW_TRIGGER_KEY);
         if (isImmediate)
             _showCallback?.Invoke();
         else
             spring();
     }
 
-    public void hide() => _animator.setTrigger("Hide");
+    public void hide() => _animator.setTrigger(GameVisualConstants.HIDE_TRIGGER_KEY);
 
     public int getSortingOrder() => _renderer?.sortingOrder ?? 0;
 

@@ -1,3 +1,5 @@
+using Velmora.Game.Core.Constants;
+
 namespace Velmora.Game.Rooms.Scene.Ui;
 
 /// <summary>The button that shows what the next boxes hold.</summary>
@@ -29,7 +31,7 @@ public sealed class NextDecorItemButton : BottomBtn
     {
         if (!sceneObject.activeSelf)
             return;
-        play("HideScale", "Show");
+        play("HideScale", GameVisualConstants.SHOW_TRIGGER_KEY);
         hideParent();
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Game.App.Session;
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Items;
 using Velmora.Game.Rooms.Scene.Ui.Images;
@@ -58,7 +59,7 @@ public sealed class RoomItemIcon_InsideBox : RoomItemIcon
         if (index == 0)
             RoomServices.events.invoke(RoomSceneEvents.SET_ASSET_WORK_WITH, config);
         if (!RoomItems_BoxPackagePanel.FROM_BOX || !isActiveAndEnabled)
-            _animator.setTrigger(triggerAt(index, "Show"));
+            _animator.setTrigger(triggerAt(index, GameVisualConstants.SHOW_TRIGGER_KEY));
         else
             run(flyOut(index));
     }
@@ -75,7 +76,7 @@ public sealed class RoomItemIcon_InsideBox : RoomItemIcon
     {
         _isWanted = false;
         stopAllRoutines();
-        _animator.setTrigger("Hide");
+        _animator.setTrigger(GameVisualConstants.HIDE_TRIGGER_KEY);
     }
 
     public void hideEnded()

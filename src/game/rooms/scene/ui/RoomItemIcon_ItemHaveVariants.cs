@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Scene.Items;
 using Velmora.Game.Rooms.Scene.Ui.Flows;
@@ -40,7 +41,7 @@ public sealed class RoomItemIcon_ItemHaveVariants : RoomItemIcon, IPointerDown, 
         _priceText.text = price.ToString();
         setViewed(item.isItemViewed());
         show();
-        setTrigger("Customization");
+        setTrigger(GameVisualConstants.CUSTOMIZATION_KEY);
     }
 
     public override void show() => _viewGo.setActive(true);

@@ -1,3 +1,5 @@
+using static Velmora.Game.Core.Constants.GameVisualConstants;
+
 namespace Velmora.Game.Rooms.Scene.Ui;
 
 /// <summary>A part of the room's interface that its animator shows, hides and introduces.</summary>
@@ -8,13 +10,13 @@ public class RoomUIElement : Component
     public virtual void hide()
     {
         if (sceneObject.activeSelf)
-            play("Hide", "Show", "ShowTutor");
+            play(HIDE_TRIGGER_KEY, SHOW_TRIGGER_KEY, SHOW_TUTOR_TRIGGER_KEY);
     }
 
     public virtual void show()
     {
         if (sceneObject.activeSelf)
-            play("Show", "Hide");
+            play(SHOW_TRIGGER_KEY, HIDE_TRIGGER_KEY);
         else
             sceneObject.setActive(true);
     }
@@ -22,7 +24,7 @@ public class RoomUIElement : Component
     public virtual void introduce()
     {
         sceneObject.setActive(true);
-        play("ShowTutor", "Hide", "Show");
+        play(SHOW_TUTOR_TRIGGER_KEY, HIDE_TRIGGER_KEY, SHOW_TRIGGER_KEY);
     }
 
     public virtual void setActiveStatus(bool status)

@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Ui.Binding;
 
@@ -39,7 +40,7 @@ public sealed class HudPlace : BindView
         _arrow?.setActive(_isShown);
         _animator.setFlag("breathes", _breathes && _body.blocksTouches);
         if (_isEntranceDue)
-            _animator.setTrigger("ShowTutor");
+            _animator.setTrigger(GameVisualConstants.SHOW_TUTOR_TRIGGER_KEY);
         _isEntranceDue = false;
         if (_layout != null && _layout.ignoreLayout != isEmpty())
             _layout.ignoreLayout = !_layout.ignoreLayout;

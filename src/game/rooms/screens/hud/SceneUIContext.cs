@@ -2,6 +2,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Ui.Binding;
+using static Velmora.Game.Core.Constants.GameVisualConstants;
 
 namespace Velmora.Game.Rooms.Screens.Hud;
 
@@ -81,18 +82,18 @@ public sealed partial class SceneUIContext : DataContext
 
     public void showButton(ButtonContext button)
     {
-        button.trigger = "Show";
-        button.resetTrigger = "Hide";
-        button.resetTrigger = "ShowTutor";
+        button.trigger = SHOW_TRIGGER_KEY;
+        button.resetTrigger = HIDE_TRIGGER_KEY;
+        button.resetTrigger = SHOW_TUTOR_TRIGGER_KEY;
         button.show.invoke();
         button.interactable = getInteractableStatusFor(button);
     }
 
     public void hideButton(ButtonContext button)
     {
-        button.trigger = "Hide";
-        button.resetTrigger = "Show";
-        button.resetTrigger = "ShowTutor";
+        button.trigger = HIDE_TRIGGER_KEY;
+        button.resetTrigger = SHOW_TRIGGER_KEY;
+        button.resetTrigger = SHOW_TUTOR_TRIGGER_KEY;
         button.hide.invoke();
         button.interactable = false;
     }

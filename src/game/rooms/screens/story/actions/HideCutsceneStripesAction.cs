@@ -1,3 +1,5 @@
+using Velmora.Game.Core.Constants;
+
 namespace Velmora.Game.Rooms.Screens.Story.Actions;
 
 /// <summary>Takes the stripes of a cut-scene away.</summary>
@@ -13,6 +15,6 @@ public sealed class HideCutsceneStripesAction : StoryAction
         }
         popup.AddOnHideCutsceneListener(finish);
         afterwards(() => popup.RemoveOnHideCutsceneShownListener(finish));
-        RoomScreens.storyDialog?.trigger = "Hide";
+        RoomScreens.storyDialog?.trigger = GameVisualConstants.HIDE_TRIGGER_KEY;
     }
 }

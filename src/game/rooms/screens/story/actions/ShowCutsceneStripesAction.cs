@@ -1,3 +1,5 @@
+using static Velmora.Game.Core.Constants.GameVisualConstants;
+
 namespace Velmora.Game.Rooms.Screens.Story.Actions;
 
 /// <summary>Opens the dialogue and frames it with the stripes of a cut-scene.</summary>
@@ -9,7 +11,7 @@ public sealed class ShowCutsceneStripesAction : StoryAction
     {
         var popup = StoryDialogPopup.open();
         popup.AddOnShownCutsceneListener(finish);
-        var delay = World.current.delays.add(kDelayToShowStripes, false, static () => RoomScreens.storyDialog?.trigger = "Show");
+        var delay = World.current.delays.add(kDelayToShowStripes, false, static () => RoomScreens.storyDialog?.trigger = SHOW_TRIGGER_KEY);
         afterwards(() =>
         {
             delay.cancel();
