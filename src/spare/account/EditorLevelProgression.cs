@@ -1,5 +1,6 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Match3.Model;
+using Velmora.Spare.Core;
 
 namespace Velmora.Spare.Account;
 
@@ -10,7 +11,7 @@ public sealed class EditorLevelProgression(ILevelPersistenceMetadata levelPersis
 
     public event Action currentLevelChanged = () => { };
 
-    public LevelID getCurrentLevelId() => new(_settings.getInt("OpenLevel", 1), _settings.getInt("LevelVersion"));
+    public LevelID getCurrentLevelId() => new(_settings.getInt(ApplicationConstants.OPEN_LEVEL_PREFS_KEY, 1), _settings.getInt(ApplicationConstants.OPEN_LEVEL_VERSION_PREFS_KEY));
 
     public LevelID getPreviousLevelId() => withVersion(getLevelNumber() - 1);
 
@@ -18,8 +19,8 @@ public sealed class EditorLevelProgression(ILevelPersistenceMetadata levelPersis
 
     public void setCurrentLevel(int levelId, int version)
     {
-        _settings.setInt("OpenLevel", levelId);
-        _settings.setInt("LevelVersion", version);
+        _settings.setInt(ApplicationConstants.OPEN_LEVEL_PREFS_KEY, levelId);
+        _settings.setInt(ApplicationConstants.OPEN_LEVEL_VERSION_PREFS_KEY, version);
         _settings.save();
         currentLevelChanged();
     }
@@ -43,7 +44,7 @@ public sealed class EditorLevelProgression(ILevelPersistenceMetadata levelPersis
     /// <summary>Goes on with the newest version of the current level.</summary>
     public void onLevelsDownloaded()
     {
-        _settings.setInt("LevelVersion", levelPersistenceMetadata.getMaxLevelVersion(getLevelNumber()));
+        _settings.setInt(ApplicationConstants.OPEN_LEVEL_VERSION_PREFS_KEY, levelPersistenceMetadata.getMaxLevelVersion(getLevelNumber()));
         _settings.save();
     }
 

@@ -23,6 +23,6 @@ internal static class AccountSettings
     {
         if (World.current.log.handler is LogHandler filter)
             filter.isEnabled = areOn;
-        settings.setInt("LogsEnabled", areOn ? 1 : 0);
+        settings.setInt(LogHandler.SETTING, areOn ? 1 : 0);
     }
 }

@@ -223,7 +223,7 @@ public sealed partial class GameSession : Component, IGameSession, IGameSessionA
     private static GameSession findOrCreate()
     {
         var world = World.current;
-        world.log.handler = new LogHandler(world.log.handler, world.settings.getInt("LogsEnabled", 1) == 1);
+        world.log.handler = new LogHandler(world.log.handler, world.settings.getInt(LogHandler.SETTING, 1) == 1);
         var found = world.findAll<GameSession>(includeInactive: true);
         if (found.Count > 1)
             Log.error("[Singleton] Something went really wrong  - there should never be more than 1 singleton! Reopening the scene might fix it.");

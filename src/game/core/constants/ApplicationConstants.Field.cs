@@ -15,18 +15,16 @@ public static partial class ApplicationConstants
     public const int MIN_COLORS_SIZE = 3;
     public const int MAX_COLORS_SIZE = 6;
     public const int CANDLES_IN_BASKET = 8;
-    public const int CAT_BUSH_CELLS_COUNT = 4;
-    public const int SPECIAL_ITEM_CELLS_COUNT = 9;
 
     /// <summary>From so many lives on no new one grows.</summary>
     public const int LIVES_TO_STOP_TIMER = 5;
-    public const int SECONDS_IN_MINUTE = 60;
 
     public const float INITIAL_SCREEN_WIDTH = 1440;
     public const float INITIAL_SCREEN_HEIGHT = 1080;
-    public const float UI_PANEL_SCALE_FOR_4x3 = 0.84f;
-    public const float GAME_PANELS_SIDE_INDENT = 10;
-    public const float TIME_TO_WAIT_FIRST_DIALOGUE = 1;
+
+    // What is to be done with the pieces of a goal.
+    public const string COLLECT_STRING = "Collect";
+    public const string REMOVE_STRING = "Remove";
 
     /// <summary>The icons of the boosters that are used while a level runs.</summary>
     public static readonly IReadOnlyDictionary<InGameBoosterTypes, string> IN_GAME_BOOSTER_IMAGES =

@@ -1,6 +1,9 @@
 namespace Velmora.Game.Core.Constants;
 
-/// <summary>How the filling of the field weighs what it could drop, and where testers keep their own weights.</summary>
+/// <summary>
+/// How the filling of the field weighs what it could drop where the configuration "rtba" doesn't say so, and where testers
+/// keep their own weights.
+/// </summary>
 public static partial class ApplicationConstants
 {
     public const float MIN_SINGLE_CELL_WORTH = 0.3f;
@@ -13,8 +16,6 @@ public static partial class ApplicationConstants
     public const float POSSIBLE_RAINBOW_WORTH = 24;
     public const float READY_BONUS_ADD_WORTH = 15;
     public const float PERCENTS_TO_AUTOFILL = 50;
-    public const float FORMULA_A_VALUE = 0.5f;
-    public const float FORMULA_B_VALUE = 1;
     public const float FORMULA_M_VALUE = 1;
 
     public const string MIN_CELL_WORTH_KEY_PLAYER_PREFS_KEY = "minCellWorthCount";
@@ -25,7 +26,4 @@ public static partial class ApplicationConstants
     public const string JET_WORTH_PLAYER_PREFS_KEY = "jetWorth";
     public const string BOMB_WORTH_PLAYER_PREFS_KEY = "bombWorth";
     public const string RAINBOW_WORTH_PLAYER_PREFS_KEY = "rainbowWorth";
-    public const string A_VALUE_KEY_PLAYER_PREFS_KEY = "A_ValueKey";
-    public const string B_VALUE_KEY_PLAYER_PREFS_KEY = "B_ValueKey";
-    public const string M_VALUE_KEY_PLAYER_PREFS_KEY = "M_ValueKey";
 }

@@ -7,7 +7,6 @@ public static partial class ApplicationConstants
     public const string BUY_DICE_EVENT = "BuyDice";
     public const string BUY_H_HAMMER_EVENT = "BuyH_Hammer";
     public const string BUY_V_HAMMER_EVENT = "BuyV_Hammer";
-    public const string BUY_LIVES_EVENT = "BuyLives";
     public const string BUY_RAINBOW_BOOSTER_EVENT = "BuyRainbowBooster";
     public const string BUY_ROCKET_BOOSTER_EVENT = "BuyRocketBooster";
     public const string BUY_TWO_GLIDERS_BOOSTER_EVENT = "BuyTwoGlidersBooster";

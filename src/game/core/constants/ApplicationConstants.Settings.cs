@@ -4,13 +4,10 @@ namespace Velmora.Game.Core.Constants;
 public static partial class ApplicationConstants
 {
     public const string TRAKING_INSTALL_PREFS_KEY = "TrackingInstall";
-    public const string OPEN_LEVEL_PREFS_KEY = "OpenLevel";
 
     /// <summary>1 starts the current level as soon as the room is there.</summary>
     public const string IS_LAUNCHED_FROM_LEVEL_EDITOR_KEY = "IsLaunchedFromLevelEditor";
 
-    public const string OPEN_LEVEL_VERSION_PREFS_KEY = "LevelVersion";
-    public const string SHOWN_LOCAL_NOTIFICATION_REGISTER_PREFS_KEY = "IsShowLocalNotifRegister";
     public const string PLAYER_ID_PREFS_KEY = "PlayerId";
     public const string SHORT_PLAYER_ID_PREFS_KEY = "ShortPlayerId";
     public const string BEGINNER_EVENTS_STATUS_PREFS_KEY = "BeginnerEventsStatus";

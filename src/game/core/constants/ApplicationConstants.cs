@@ -4,19 +4,16 @@ using Velmora.Game.Core.Json;
 
 namespace Velmora.Game.Core.Constants;
 
-/// <summary>What many parts of the game share: the build's identity and the names of stored settings. Not all are read today.</summary>
+/// <summary>What many parts of the game share: the build's identity and the names of stored settings.</summary>
 public static partial class ApplicationConstants
 {
     public const string PRODUCT_NAME = "Velmora";
+    public const string LOBBY_SCENE_KEY = "Lobby";
     public const string EMBEDDED_CONFIG_PATH = "Data/Configs";
     public const string COHORT_ID_PREFS_KEY = "CohortId";
 
     /// <summary>The game's id in stores.</summary>
     public const string PACKAGE_ID = "com.tarnwellapps.Velmora";
-
-    /// <summary>Requests are written, and replies read, beside the running game.</summary>
-    public const bool USE_ASYNC_FOR_REQUESTS_PARSING = true;
-    public const bool USE_ASYNC_FOR_RESPONSE_PARSING = true;
 
     private static readonly Shared<Environment> _environment = new(() => Environment.LOCAL);
     private static readonly Shared<string> _encryptionKey = new(() => "");
