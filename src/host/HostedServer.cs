@@ -43,6 +43,7 @@ public sealed class HostedServer : IAsyncDisposable
     public static async Task<HostedServer> start(GameServer server, string address, HostLimits? limits = null)
     {
         limits ??= new HostLimits();
+        server.database.markJournal();
         server.passwordGate ??= new PasswordLine().pass;
         // Systems let only so many files be watched, and those of a developer are mostly taken.
         var builder = WebApplication.CreateSlimBuilder(["--hostBuilder:reloadConfigOnChange=false"]);

@@ -14,6 +14,7 @@ public sealed class Database : IDisposable
     private const int CANNOT_OPEN = 14;
     private const int NOT_A_DATABASE = 26;
 
+    private readonly StoreJournal? _journal;
     private readonly SqliteConnection _connection;
     private readonly Lock _lock = new();
     private readonly Dictionary<string, Statement> _statements = [];
@@ -33,18 +34,26 @@ public sealed class Database : IDisposable
     /// <param name="isThrownAway">Whether a loss of power may cost its last changes.</param>
     public Database(string? path, bool isThrownAway = false)
     {
+        _journal = path == null ? null : new StoreJournal(path);
         try
         {
+            _journal?.leaveForeign();
             _connection = open(path, isThrownAway);
         }
-        catch (SqliteException error) when (path != null && error.SqliteErrorCode is CORRUPT or NOT_A_DATABASE)
+        catch (SqliteException error) when (path != null && isDamage(error))
         {
+            var lastChanges = _journal!.putAside("it can't be read together with the journal beside it");
+            if (lastChanges != null && tryOpen(path, isThrownAway) is { } rest)
+            {
+                _connection = rest;
+                return;
+            }
             // Every game brings its own progress back at its next login.
             Log.error($"The server's store can't be read and starts anew; the old one is kept beside it: {error.Message}");
             var aside = $"{path}.{DateTimeOffset.UtcNow.ToUnixTimeSeconds()}.unreadable";
             File.Move(path!, aside, true);
-            if (File.Exists(path + "-wal"))
-                File.Move(path + "-wal", aside + "-wal", true);
+            if (lastChanges != null)
+                File.Move(lastChanges, aside + "-wal", true);
             _connection = open(path, isThrownAway);
             wasDamaged = true;
         }
@@ -57,6 +66,16 @@ public sealed class Database : IDisposable
 
     /// <summary>Whether the file was found damaged, and has been begun anew.</summary>
     public bool wasDamaged { get; }
+
+    /// <summary>
+    /// Makes sure that a copy which somebody puts in the place of the file isn't mixed with what a killed server has left. That waits for the
+    /// disk, so a game does without: it brings its progress back anyway.
+    /// </summary>
+    public void markJournal()
+    {
+        lock (_lock)
+            _journal?.own(_connection);
+    }
 
     /// <summary>Runs work that takes effect as a whole or, when it fails, not at all. It has reached the disk on return.</summary>
     public T transact<T>(Func<T> work)
@@ -116,6 +135,20 @@ public sealed class Database : IDisposable
         }
     }
 
+    private static bool isDamage(SqliteException error) => error.SqliteErrorCode is CORRUPT or NOT_A_DATABASE;
+
+    private static SqliteConnection? tryOpen(string path, bool isThrownAway)
+    {
+        try
+        {
+            return open(path, isThrownAway);
+        }
+        catch (SqliteException error) when (isDamage(error))
+        {
+            return null;
+        }
+    }
+
     private static SqliteConnection open(string? path, bool isThrownAway)
     {
         if (path != null)
@@ -128,6 +161,8 @@ public sealed class Database : IDisposable
         try
         {
             connection.Open();
+            // Until it is known that the journal beside the file fits it, nothing of that may come into it.
+            keepJournalApart(connection, true);
             // With two megabytes, which are usual, a host with some hundred players reads its pages from the file again and again.
             execute(connection,
                 $"PRAGMA synchronous = {(isThrownAway ? "OFF" : "FULL")}; PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON; "
@@ -136,6 +171,9 @@ public sealed class Database : IDisposable
             connection.CreateFunction("holds", static (string text, string part) => text.Contains(part, StringComparison.OrdinalIgnoreCase),
                 isDeterministic: true);
             demandSound(connection);
+            keepJournalApart(connection, false);
+            if (path != null)
+                new StoreJournal(path).disown();
             upgrade(connection);
             execute(connection, readResource("memory.sql"));
             return connection;
@@ -146,6 +184,9 @@ public sealed class Database : IDisposable
             throw;
         }
     }
+
+    private static void keepJournalApart(SqliteConnection connection, bool isKept) =>
+        raw.sqlite3_db_config(connection.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, isKept ? 1 : 0, out _);
 
     // It holds the ids that open the accounts. The journal takes the rights of the file.
     private static void keepToOwner(string path)

@@ -114,6 +114,45 @@ public sealed class DatabaseTests : IDisposable
         await Assert.ThrowsAnyAsync<Exception>(() => _database.transactTogether(() => win("a")).WaitAsync(TimeSpan.FromSeconds(20)));
     }
 
+    /// <summary>Of a server that was killed, what came last stands only in the journal beside its file. Somebody then puts a copy there.</summary>
+    [Theory]
+    [InlineData("the file itself", "early late last")]
+    [InlineData("a copy by the store, of that day", "early late")]
+    [InlineData("a copy by the store", "early")]
+    [InlineData("a copy after an end", "early")]
+    [InlineData("another server's", "")]
+    [InlineData("a copy by the store, where no mark was left", "early")]
+    public void aCopyThatIsPutBesideALeftoverJournalIsTakenAsItIs(string put, string expected)
+    {
+        var copies = Directory.CreateDirectory(Path.Combine(_folder, "copies")).FullName;
+        using (var other = new Database(Path.Combine(copies, "another server's")))
+            other.run("CREATE TABLE win (name TEXT)");
+        win("early");
+        _database.run("VACUUM INTO @0", Path.Combine(copies, "a copy by the store"));
+        _database.Dispose();
+        File.Copy(path, Path.Combine(copies, "a copy after an end"));
+        using var killed = new Database(path);
+        killed.markJournal();
+        killed.run("INSERT INTO win VALUES ('late', NULL)");
+        killed.run("VACUUM INTO @0", Path.Combine(copies, "a copy by the store, of that day"));
+        killed.run("WITH RECURSIVE number(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM number WHERE i < 9000) INSERT INTO parent SELECT i FROM number");
+        killed.query("PRAGMA wal_checkpoint(TRUNCATE)");
+        killed.run("INSERT INTO win VALUES ('last', NULL)");
+        File.Copy(path, Path.Combine(copies, "the file itself"));
+
+        var restored = Path.Combine(copies, "server.db");
+        File.Copy(Path.Combine(copies, put.Split(", where")[0]), restored);
+        File.Copy(path + "-wal", restored + "-wal");
+        if (!put.Contains("no mark"))
+            File.Copy(path + "-owner", restored + "-owner");
+        for (var start = 0; start < 2; start++)
+        {
+            using var next = new Database(restored);
+            Assert.Equal((false, expected), (next.wasDamaged, stored(next)));
+        }
+        Assert.Equal(expected.Contains("last") ? 0 : 1, Directory.GetFiles(copies, "*.foreign-wal").Length);
+    }
+
     /// <summary>Lets work arrive while the store is busy.</summary>
     private T meanwhile<T>(Func<T> arrive) => _database.transact(arrive);
 
@@ -124,6 +163,8 @@ public sealed class DatabaseTests : IDisposable
         return name;
     }
 
-    private string stored() =>
-        string.Join(' ', _database.query("SELECT name FROM win ORDER BY name").Select(static row => row.text("name")));
+    private string stored() => stored(_database);
+
+    private static string stored(Database database) =>
+        string.Join(' ', database.query("SELECT name FROM win ORDER BY rowid").Select(static row => row.text("name")));
 }
