@@ -124,9 +124,12 @@ public sealed class HostedServer : IAsyncDisposable
 
     private static async Task<IResult> answer(HttpContext context, GameServer server, IncomingBodies bodies, string command)
     {
-        if (await bodies.read(context) is not { } body)
+        using var body = await bodies.read(context);
+        if (body == null)
             return Results.StatusCode(StatusCodes.Status503ServiceUnavailable);
-        return await server.answerWebAsync(command, body, context.RequestAborted) is { } reply
+        // Whoever isn't a game is told so without a look at the rest.
+        var reply = server.refuseStranger(command, body.edges) ?? await server.answerWebAsync(command, body.text, context.RequestAborted);
+        return reply != null
             ? Results.Text(reply, "application/json")
             : Results.StatusCode(StatusCodes.Status403Forbidden);
     }
@@ -137,9 +140,10 @@ public sealed class HostedServer : IAsyncDisposable
         if (!AuthenticationHeaderValue.TryParse(context.Request.Headers.Authorization, out var given) || given.Scheme != "Bearer"
             || !server.isValid(given.Parameter ?? ""))
             return Results.StatusCode(StatusCodes.Status403Forbidden);
-        if (await bodies.read(context) is not { } members)
+        using var members = await bodies.read(context);
+        if (members == null)
             return Results.StatusCode(StatusCodes.Status503ServiceUnavailable);
-        return PushLine.send(server, $"{name} {members}".TrimEnd()) ? Results.Ok() : Results.BadRequest();
+        return PushLine.send(server, $"{name} {members.text}".TrimEnd()) ? Results.Ok() : Results.BadRequest();
     }
 
     private async Task watch(GameServer server)

@@ -18,28 +18,29 @@ internal sealed class IncomingBodies(HostLimits limits)
     private long _size;
 
     /// <summary>Null for what doesn't arrive.</summary>
-    public async Task<string?> read(HttpContext context)
+    public async Task<IncomingText?> read(HttpContext context)
     {
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted);
         patience.CancelAfter(PATIENCE);
         var arrival = new Arrival(patience);
         lock (_lock)
             _arrivals.Add(arrival);
+        var body = new IncomingText();
         try
         {
-            var body = new IncomingText();
             var buffer = new byte[4 * 1024];
             while (await context.Request.Body.ReadAsync(buffer, patience.Token) is > 0 and var count)
             {
                 makeRoom(arrival, count);
                 body.add(buffer.AsSpan(0, count), GameServer.MAX_REQUEST_LENGTH);
             }
-            return body.text;
+            return body;
         }
         catch (Exception error) when (error is IOException or OperationCanceledException)
         {
             // It came too slowly, was too long or broke off, which is nothing to write home about. Nor is anything more of it wanted.
             context.Abort();
+            body.Dispose();
             return null;
         }
         finally

@@ -117,7 +117,7 @@ public sealed class SocketIoConnection
 
     private async Task read()
     {
-        var message = new IncomingText();
+        using var message = new IncomingText();
         var buffer = new byte[4 * 1024];
         while (true)
         {
@@ -161,7 +161,7 @@ public sealed class SocketIoConnection
     {
         if (message.isTooLong)
         {
-            await answer(() => Task.FromResult(_server.answerTooLong(_connection, message.end)));
+            await answer(() => Task.FromResult(_server.answerTooLong(_connection, message.edges)));
             return true;
         }
         var text = message.text;
