@@ -3,6 +3,7 @@ using Velmora.Engine;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Packages;
 using Velmora.Game.Rooms.Scene;
@@ -26,7 +27,8 @@ public sealed class RoomPackageTests : IDisposable
     [InlineData("no room in it", "doesn't contain config")]
     public void aBrokenPackageCostsNothingAndCanBeLeftOrTriedAgain(string fault, string error) => play(_folder, async game =>
     {
-        // What lies in the server's own folder goes before what was built.
+        // A room that the game doesn't bring. What lies in the server's own folder goes before what was built.
+        ShippedFiles.folder = _folder;
         var served = Path.Combine(_folder, "content", "Files", "3", "31_" + kitchenVersion());
         AtomicFile.write(served, fault == "no package" ? [1, 2, 3] : ContentPackageFormat.write("Rooms/kitchen", []));
         var services = GameSession.getServiceLocator();

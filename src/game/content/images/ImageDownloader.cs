@@ -13,7 +13,7 @@ public sealed class ImageDownloader : IImageDownloader
         var path = pathOf(localPathToFolder, fileName);
         url = url.Replace('\\', '/');
         Log.info($"[{SOURCE}] start loading image : {url}");
-        if (path != null && await ImageFile.load(path, SOURCE) is { } cached)
+        if ((ShippedFiles.find(url) ?? path) is { } file && await ImageFile.load(file, SOURCE) is { } cached)
         {
             Log.info($"[{SOURCE}] image {url} loaded from cache");
             return cached;

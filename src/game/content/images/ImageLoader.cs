@@ -16,7 +16,8 @@ public sealed class ImageLoader(Component runner, Func<string> getCacheFolder, I
 
     public void load(string url) => loadNow(fixUrl(url)).forget();
 
-    public bool isCached(string url) => File.Exists(getCachePathFor(fixUrl(url)));
+    /// <summary>Whether it needn't be fetched.</summary>
+    public bool isCached(string url) => File.Exists(getPathOf(fixUrl(url)));
 
     /// <summary>Fetches a picture into the cache, for whoever loads it later.</summary>
     public async Task fetchAhead(string url)
@@ -37,8 +38,7 @@ public sealed class ImageLoader(Component runner, Func<string> getCacheFolder, I
     private async Task loadNow(string url)
     {
         Log.info($"[{SOURCE}] start loading image : {url}");
-        var path = getCachePathFor(url);
-        if (await ImageFile.load(path, SOURCE) is { } cached)
+        if (await ImageFile.load(getPathOf(url), SOURCE) is { } cached)
         {
             Log.info($"[{SOURCE}] image {url} loaded from cache");
             complete(cached);
@@ -74,6 +74,8 @@ public sealed class ImageLoader(Component runner, Func<string> getCacheFolder, I
         else
             texture.Dispose();
     }
+
+    private string getPathOf(string url) => ShippedFiles.find(url) ?? getCachePathFor(url);
 
     private string getCachePathFor(string url) =>
         getCacheFolder() is { Length: > 0 } folder ? Path.Combine(folder, generateFileNameBy(url)) : "";

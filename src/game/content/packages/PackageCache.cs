@@ -46,6 +46,15 @@ public sealed class PackageCache(string? folder)
                 delete(file);
     }
 
+    /// <summary>Deletes copies of what the game brings: an older version of it kept one of each room that was entered.</summary>
+    /// <param name="shipped">The names of what it brings, and where that lies.</param>
+    public void deleteCopies(IEnumerable<(string name, string file)> shipped)
+    {
+        foreach (var (name, file) in shipped)
+            if (getVersions(name).Count > 0 && isWhole(file))
+                keepOnly(name, null);
+    }
+
     public void delete(string file)
     {
         try
@@ -55,6 +64,19 @@ public sealed class PackageCache(string? folder)
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.error($"[PackageCache] can't delete {file} : {error.Message}");
+        }
+    }
+
+    private static bool isWhole(string file)
+    {
+        try
+        {
+            ContentPackageFormat.read(file);
+            return true;
+        }
+        catch (InvalidDataException)
+        {
+            return false;
         }
     }
 

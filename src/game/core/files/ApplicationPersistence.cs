@@ -23,6 +23,8 @@ public sealed class ApplicationPersistence<T> : IApplicationPersistence<T>
         applicationActions.onPause += save;
     }
 
+    public IEnumerable<string> keys => _storage.Keys;
+
     public void getValue(string key, [MaybeNull] out T value) => _storage.TryGetValue(key, out value);
 
     public void setValue(string key, T value) => _storage[key] = value;

@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Text;
 using Velmora.Engine;
+using Velmora.Game.Content;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Packages;
 using Velmora.Game.Core.Json;
@@ -139,6 +140,72 @@ public sealed class PackageTests : IDisposable
         publish(5, 4, pack("Rooms/Salon", "four"));
         Assert.Equal("four", text(5));
         Assert.Single(Directory.GetFiles(PackageFolders.cache!, "*", SearchOption.AllDirectories));
+    }
+
+    /// <summary>Older games kept a copy of each room that was entered, of which one has 20 MB.</summary>
+    [Fact]
+    public void whatTheGameBringsIsReadWhereItLiesAndItsCopiesGo()
+    {
+        ShippedFiles.folder = Path.Combine(_game.dataFolder, "shipped");
+        list("""{"5":{"v":1},"6":{"v":1},"7":{"v":2},"8":{"v":2}}""", "{}");
+        foreach (var (id, room) in new[] { (5, "Parlour"), (6, "Kitchen"), (7, "Attic") })
+        {
+            publish(id, id == 7 ? 2 : 1, pack("Rooms/" + room, "fetched"));
+            Assert.Equal($"{id}", load(id));
+        }
+        Assert.Equal(3, cached().Length);
+        AtomicFile.write(Path.Combine(ShippedFiles.folder, "3", "5_1"), pack("Rooms/Parlour", "shipped"));
+        AtomicFile.write(Path.Combine(ShippedFiles.folder, "3", "6_1"), [1, 2, 3]);
+        AtomicFile.write(Path.Combine(ShippedFiles.folder, "3", "7_1"), pack("Rooms/Attic", "older"));
+        AtomicFile.write(Path.Combine(ShippedFiles.folder, "3", "8_1"), pack("Rooms/Porch", "older"));
+        string[] pictures = [Path.Combine(_game.cacheFolder, "images", "A1"), Path.Combine(_game.cacheFolder, "images", "B2")];
+        AtomicFile.write(Path.Combine(ShippedFiles.folder, "rooms", "parlour.png"), [1, 2]);
+        AtomicFile.write(pictures[0], [1, 2]);
+        AtomicFile.write(pictures[1], [1, 3]);
+        Directory.Delete(_network, true);
+
+        _lifecycle.onPause();
+        _game.restart();
+        start();
+        ShippedFiles.folder = Path.Combine(_game.dataFolder, "shipped");
+        _provider = newProvider();
+        Assert.Equal("7", load(7));
+        _game.frames(5);
+        Assert.DoesNotContain(cached(), static file => file.Contains("Parlour"));
+        Assert.Equal(("shipped", "fetched"), (text(5), _provider.getBundle(7)!.loadText("room")));
+        // Of what is damaged the copy is still there.
+        Assert.Equal("6", load(6));
+        Assert.Equal(2, cached().Length);
+        Assert.Equal([false, true], pictures.Select(File.Exists));
+        // A server has a newer one than the game, and doesn't answer.
+        Assert.Equal("8", load(8));
+        Assert.Equal("older", _provider.getBundle(8)!.loadText("room"));
+
+        static string[] cached() => Directory.GetFiles(PackageFolders.cache!, "*", SearchOption.AllDirectories);
+    }
+
+    [Theory]
+    [InlineData("https://content.example/dev/3/5_1", true)]
+    [InlineData("https://content.example/dev/3/5_2", false)]
+    [InlineData("https://content.example/live/3/5_1", false)]
+    [InlineData("https://elsewhere.example/dev/3/5_1", false)]
+    [InlineData("https://content.example/dev/../secret", false)]
+    [InlineData("https://content.example/dev/3/../../secret", false)]
+    [InlineData("https://content.example/dev/3/..\\..\\secret", false)]
+    [InlineData("https://content.example/dev//SECRET", false)]
+    [InlineData("https://content.example/dev/SECRET", false)]
+    [InlineData("https://content.example/dev/3", false)]
+    [InlineData("https://content.example/dev/", false)]
+    [InlineData("", false)]
+    public void noAddressLeadsOutOfWhatTheGameBrings(string address, bool isFound)
+    {
+        EnvironmentLinks.CDN = "https://content.example";
+        ShippedFiles.folder = Path.Combine(_game.dataFolder, "shipped");
+        var file = Path.Combine(ShippedFiles.folder, "3", "5_1");
+        var secret = Path.Combine(_game.dataFolder, "secret");
+        AtomicFile.write(file, [1]);
+        AtomicFile.write(secret, [1]);
+        Assert.Equal(isFound ? file : null, ShippedFiles.find(address.Replace("SECRET", secret)));
     }
 
     [Fact]
