@@ -9,6 +9,7 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Content.Updates;
 using Velmora.Game.Core.Registry;
+using Velmora.Game.Net.Transport;
 using Velmora.Game.Startup;
 using Velmora.Server.Store;
 using Xunit;
@@ -197,6 +198,26 @@ public sealed class StartTests : IDisposable
         Assert.Equal(3, levelAtNextStart());
     }
 
+    [Fact]
+    public void whoMistypedTheSaltOfAServerIsToldSoAndKeepsTheirProgress()
+    {
+        getToLevel(3);
+        GameDriver.play(async game =>
+        {
+            game.expectError("");
+            DesktopGame.start(game.world);
+            var line = LateLine.plug();
+            ClientServerUtils.SIGN_SALT += "x";
+            await game.frames(2);
+            line.open();
+            var words = await readError(game);
+            Assert.Contains("\"signSalt\" in its settings", words);
+            Assert.DoesNotContain("made no sense", words);
+            game.find("Play");
+        }, new WorldOptions { dataFolder = _folder });
+        Assert.Equal(3, levelAtNextStart());
+    }
+
     [Theory]
     [InlineData('\0', 36)]
     [InlineData('\uFFFD', 36)]
@@ -265,6 +286,7 @@ public sealed class StartTests : IDisposable
     [Theory]
     [InlineData("ws://192.168.1.5:5180", "wss://")]
     [InlineData("127.0.0.1:5180", "begins with ws://")]
+    [InlineData("wss://games.example/velmora", "/velmora has to go")]
     public void aWrongAddressIsNamedAtOnce(string address, string words)
     {
         File.WriteAllText(Path.Combine(_folder, GameSettings.FILE),

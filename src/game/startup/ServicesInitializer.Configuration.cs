@@ -84,6 +84,7 @@ public sealed partial class ServicesInitializer
         var socket = get<ISocketConnectionProvider>();
         var loader = new ConfigLoader(new SocketCommandSender(socket, get<IServerTimestampHolder>()), new DeviceIdentifierProvider());
         loader.parsingError += error => report(LoadingSteps.ConfigsParseError, error, StartNotices.unreadableAnswer);
+        loader.refused += static () => StartNotices.add(StartNotices.wrongSalt);
         var cache = new ConfigCache("");
         cache.onError += error => getPopupManager().showPopup<ErrorPopup>()?.setText(error.toHumanReadableText());
 

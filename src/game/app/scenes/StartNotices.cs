@@ -18,6 +18,9 @@ public static class StartNotices
     public static readonly StartText unreadableAnswer =
         new("startUnreadableAnswer", "The server's answer made no sense. Your game is safe on this computer. Please try again later.");
 
+    public static readonly StartText wrongSalt = new("startWrongSalt",
+        "The server refuses this game: \"signSalt\" in its settings isn't the server's. Your game is safe on this computer.");
+
     public static readonly StartText noTexts =
         new("startNoTexts", "Some of the game's texts are missing. Installing it anew brings them back.");
 

@@ -17,6 +17,9 @@ public sealed class ConfigLoader(ICommandSender commandSender, IDeviceIdentifier
     /// <summary>Raised with the reason when a reply can't be read.</summary>
     public event Action<string> parsingError = delegate { };
 
+    /// <summary>Raised when the server takes nothing from this game, since it signs with another salt.</summary>
+    public event Action refused = delegate { };
+
     public void loadConfigs(
         IEnumerable<BaseConfig> configListToLoad, IConfigProvider configProvider, Action<LoadedConfigs> onComplete)
     {
@@ -51,6 +54,13 @@ public sealed class ConfigLoader(ICommandSender commandSender, IDeviceIdentifier
         catch (JsonException error)
         {
             onParseError(error.Message);
+            return;
+        }
+        if (response.status_code == ClientServerAPICodes.StatusCode.PERMISSION_DENIED)
+        {
+            Log.error("[ConfigLoader] the server refuses this game. \"signSalt\" in velmora.json must be what the server has in VELMORA_SIGN_SALT");
+            refused();
+            finish(default);
             return;
         }
         if (response.data?.rawConfigs == null)

@@ -1,4 +1,5 @@
 using System.Collections.Specialized;
+using System.Net.WebSockets;
 using System.Text.Json;
 using Microsoft.Extensions.DependencyInjection;
 using SocketIOClient;
@@ -51,6 +52,8 @@ public sealed class SocketIoClient : ISocketClient
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("ws" or "wss" or "http" or "https"))
             return "An address begins with ws:// or wss://, as in ws://127.0.0.1:5180.";
+        if (uri.AbsolutePath != "/")
+            return $"A server has a name or a port of its own, and no path: {uri.AbsolutePath} has to go.";
         return uri.Scheme is "wss" or "https" || uri.IsLoopback ? null
             : "Only a server on this machine may be reached without encryption.\nAnother one needs wss://, or a tunnel to 127.0.0.1.";
     }
@@ -176,10 +179,15 @@ public sealed class SocketIoClient : ISocketClient
         }
         catch (Exception error)
         {
-            Log.info($"[SocketIoClient] {_uri} can't be reached: {error.Message}");
+            Log.info($"[SocketIoClient] {_uri} can't be reached: {explain(error)}");
             return false;
         }
     }
+
+    /// <summary>The library only says that it couldn't. The cause, such as a certificate that nobody knows, lies below.</summary>
+    private static string explain(Exception error) => error.GetBaseException() is var cause && cause is WebSocketException
+        ? $"{cause.Message} A proxy that doesn't pass web sockets on answers with 400, and with 502 to 504 when the server behind it doesn't run."
+        : cause.Message;
 
     private void deliverEarly(SocketIO socket)
     {
