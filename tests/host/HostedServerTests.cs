@@ -558,8 +558,9 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
     [InlineData("127.0.0.1:5180", "must look like http://127.0.0.1:5180")]
     [InlineData("https://127.0.0.1:0", "must look like http://127.0.0.1:5180")]
     [InlineData("http://127.0.0.1:0/velmora", "must look like http://127.0.0.1:5180")]
-    [InlineData("http://203.0.113.5:5180", "")]
-    [InlineData("TAKEN", "in use")]
+    [InlineData("http://127.0.0.1:99999", "must look like http://127.0.0.1:5180")]
+    [InlineData("http://203.0.113.5:5180", "no address of this machine")]
+    [InlineData("TAKEN", "another program")]
     public async Task whoeverStartsItIsToldWhyItCannotListenThere(string address, string words)
     {
         var error = await Assert.ThrowsAsync<IOException>(() => HostedServer.start(_server, address.Replace("TAKEN", _host.address)));
