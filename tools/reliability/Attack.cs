@@ -1,3 +1,4 @@
+using System.Text;
 using Newtonsoft.Json.Linq;
 using Velmora.Server;
 using Velmora.Server.Clubs;
@@ -11,12 +12,22 @@ namespace Velmora.Tools.Reliability;
 public sealed record Attack(string name, Func<AttackRun, Player, Task> strike, Action<GameServer>? prepare = null)
 {
     private const int CLUBS = 5000;
+    private const int LINES_AT_ONCE = 8;
 
     // More than the host takes, and about as much as it takes at most. Written once, since the attackers share the machine with the host.
     private static readonly JRaw _huge = createProgress(1_000_000), _long = createProgress(49_000), _longer = createProgress(49_001);
 
+    // As long as a host takes it from a stranger over a line, and over HTTP.
+    private static readonly string _numbers = string.Join(',', Enumerable.Repeat(1, 4_000)), _allNumbers = string.Join(',', Enumerable.Repeat(1, 2_000_000));
+
     public static IReadOnlyList<Attack> all { get; } =
     [
+        new("strangers say that they are here", static (run, _) => repeat(run, "40", 1000)),
+        new("strangers send numbers", static (run, _) => repeat(run, $"42[\"command\",\"[{_numbers}]\"]", 100)),
+        new("strangers send numbers that are no event", static (run, _) => repeat(run, $"42[{_numbers}]", 100)),
+        new("strangers post 4 MB of numbers", static (run, _) => Stranger.post(run.address, $"[{_allNumbers}]")),
+        new("strangers post 4 MB of text", static (run, _) => Stranger.post(run.address, $$"""{"data":"{{_allNumbers}}"}""")),
+        new("4 MB of numbers", static (_, game) => game.tryAsk("sendLogs", new JObject { ["log"] = "", ["x"] = new JRaw($"[{_allNumbers}]") })),
         new("a second device brings a huge progress", static (run, _) => bringToAccount(run, _huge)),
         new("a second device brings the longest progress", static (run, _) => bringToAccount(run, _long)),
         new("long uploads", static (_, game) => game.tryAsk("uploadUserData", upload(_long))),
@@ -47,6 +58,12 @@ public sealed record Attack(string name, Func<AttackRun, Player, Task> strike, A
         new("a hundred requests at once", static (_, game) => Task.WhenAll(Enumerable.Range(0, 100).Select(_ =>
             game.tryAsk("findGroups", new JObject { ["groupName"] = "a", ["level"] = 50 }))), found),
     ];
+
+    private static Task repeat(AttackRun run, string packet, int times)
+    {
+        var bytes = Encoding.UTF8.GetBytes(packet);
+        return Task.WhenAll(Enumerable.Range(0, LINES_AT_ONCE).Select(_ => Stranger.repeat(run.address, bytes, times)));
+    }
 
     private static JRaw createProgress(int values) => new($$"""{"currentLevel":20,"x":[{{string.Join(',', Enumerable.Repeat(1, values))}}]}""");
 

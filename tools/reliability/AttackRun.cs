@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using Newtonsoft.Json.Linq;
-using Velmora.Host;
 using Velmora.Server;
 
 namespace Velmora.Tools.Reliability;
@@ -18,29 +17,26 @@ public sealed class AttackRun
     private static readonly TimeSpan PATIENCE = TimeSpan.FromSeconds(20);
 
     private readonly Attack _attack;
-    private readonly string _address;
+    private readonly RunningHost _host;
     private readonly ConcurrentBag<double> _waits = [];
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private int _strikes;
 
-    private AttackRun(Attack attack, string address) => (_attack, _address) = (attack, address.Replace("http", "ws"));
+    private AttackRun(Attack attack, RunningHost host) => (_attack, _host) = (attack, host);
 
-    /// <returns>The players' waits, how often the attackers were answered, and the size of the store in megabytes.</returns>
-    public static async Task<(Waits waits, int strikes, double size)> play(Attack attack, TimeSpan duration)
+    /// <returns>The players' waits, how often the attackers were answered, and the megabytes of the host's memory and of its store.</returns>
+    public static async Task<(Waits waits, int strikes, double memory, double size)> play(Attack attack, TimeSpan duration)
     {
         var folder = Directory.CreateTempSubdirectory("velmora").FullName;
         try
         {
-            using var server = new GameServer(new ServerOptions
-            {
-                dataFolder = folder, contentFolder = RealGame.contentFolder, signSalt = Player.SALT,
-                testers = new Dictionary<string, string> { ["tester"] = $"{Guid.NewGuid()}" },
-            });
-            attack.prepare?.Invoke(server);
-            await using var host = await HostedServer.start(server, "http://127.0.0.1:0");
-            var run = new AttackRun(attack, host.address);
+            if (attack.prepare != null)
+                using (var server = new GameServer(new ServerOptions { dataFolder = folder, contentFolder = RealGame.contentFolder }))
+                    attack.prepare(server);
+            await using var host = await RunningHost.start(folder);
+            var run = new AttackRun(attack, host);
             var waits = await run.measure(duration);
-            return (waits, run._strikes, Directory.GetFiles(folder).Sum(static file => new FileInfo(file).Length) / 1e6);
+            return (waits, run._strikes, host.memory / 1e6, Directory.GetFiles(folder).Sum(static file => new FileInfo(file).Length) / 1e6);
         }
         finally
         {
@@ -48,13 +44,16 @@ public sealed class AttackRun
         }
     }
 
+    /// <summary>Where the host listens.</summary>
+    public string address => _host.address;
+
     /// <summary>What the attackers can report to the club in which they are with some of the players.</summary>
     public JObject win { get; private set; } = [];
 
     /// <summary>Lets somebody in who has begun to play.</summary>
     public async Task<Player> enter(string deviceId)
     {
-        var player = await Player.connect(_address, deviceId);
+        var player = await Player.connect(address.Replace("http", "ws"), deviceId);
         await player.ask("createUser");
         return player;
     }
@@ -65,13 +64,13 @@ public sealed class AttackRun
         var strangers = await Task.WhenAll(Enumerable.Range(0, ATTACKERS).Select(number => enter($"attacker-{number:D8}")));
         win = await FullClub.found([.. strangers, .. players.Take(FullClub.SIZE - ATTACKERS)]);
         var end = _clock.Elapsed + duration;
-        var before = Environment.CpuUsage.TotalTime;
+        var before = _host.work;
         var attackers = strangers.Select(attacker => attack(attacker, end)).ToList();
         var answers = new List<Task>();
         for (; _clock.Elapsed < end; await Task.Delay(PACE))
             answers.Add(ask(players[answers.Count % PLAYERS]));
         await Task.WhenAll(answers);
-        var work = Environment.CpuUsage.TotalTime - before;
+        var work = _host.work - before;
         await Task.WhenAny(Task.WhenAll(attackers), Task.Delay(PATIENCE));
         foreach (var player in players.Concat(strangers))
             player.Dispose();

@@ -65,8 +65,8 @@ switch (args)
         var areShort = true;
         foreach (var attack in Attack.all.Where(attack => chosenAttacks.Length == 0 || chosenAttacks.Contains(attack.name)))
         {
-            var (waited, strikes, size) = await AttackRun.play(attack, TimeSpan.FromSeconds(5));
-            Console.WriteLine($"{attack.name}: {waited} ({strikes} strikes, {size:F0} MB in the store)");
+            var (waited, strikes, memory, size) = await AttackRun.play(attack, TimeSpan.FromSeconds(5));
+            Console.WriteLine($"{attack.name}: {waited} ({strikes} strikes; at most {memory:F0} MB of memory, {size:F0} in the store)");
             areShort &= waited.areWithin(50);
         }
         return areShort ? 0 : 1;

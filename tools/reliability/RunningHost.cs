@@ -27,13 +27,23 @@ public sealed class RunningHost : IAsyncDisposable
         }
     }
 
+    /// <summary>The most bytes that it has had in the machine's memory.</summary>
+    public long memory
+    {
+        get
+        {
+            _process.Refresh();
+            return _process.PeakWorkingSet64;
+        }
+    }
+
     public static async Task<RunningHost> start(string folder)
     {
         var begin = new ProcessStartInfo(DotNet.path, [Path.Combine(AppContext.BaseDirectory, "Velmora.Host.dll"), folder, "http://127.0.0.1:0"])
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
-            Environment = { ["VELMORA_SIGN_SALT"] = Player.SALT },
+            Environment = { ["VELMORA_SIGN_SALT"] = Player.SALT, ["VELMORA_LOGINS"] = $$"""{"tester": "{{Guid.NewGuid()}}"}""" },
         };
         var process = Process.Start(begin)!;
         while (await process.StandardOutput.ReadLineAsync() is { } line)

@@ -2,7 +2,7 @@ namespace Velmora.Tools.Reliability;
 
 /// <summary>How long many answers took.</summary>
 /// <param name="all">In milliseconds, the shortest first.</param>
-/// <param name="work">What the processors did meanwhile for the host, in milliseconds; in an attack for the players too.</param>
+/// <param name="work">What the processors did meanwhile for the host, in milliseconds.</param>
 public sealed record Waits(double[] all, double work)
 {
     /// <summary>Whether half of them came within so many milliseconds.</summary>

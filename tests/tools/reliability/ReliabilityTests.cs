@@ -57,7 +57,7 @@ public class ReliabilityTests
     [Fact]
     public async Task anAttackHoldsNobodyUpAndFillsNoDisk()
     {
-        var (waits, strikes, size) =
+        var (waits, strikes, _, size) =
             await AttackRun.play(Attack.all.Single(static attack => attack.name == "long answers to be kept"), TimeSpan.FromSeconds(2));
         Assert.InRange(strikes, 1, int.MaxValue);
         Assert.InRange(waits.all.Length, 10, int.MaxValue);
