@@ -16,7 +16,7 @@ public sealed record CommandRequest(GameServer server, string deviceId, JObject 
     private string? _playerId;
 
     /// <summary>The installation that has sent it. All that the server keeps for its player goes by <see cref="playerId"/>.</summary>
-    public string deviceId { get; } = deviceId;
+    public string deviceId { get; private init; } = deviceId;
 
     /// <summary>The player, who is the same on all installations that share an account. It lets nobody in, and is never shown.</summary>
     public string playerId { get => _playerId ??= accounts.findPlayer(deviceId); init => _playerId = value; }
@@ -50,6 +50,9 @@ public sealed record CommandRequest(GameServer server, string deviceId, JObject 
 
     /// <summary>Everybody is on the server inside their own game; on a host only those named in its settings are.</summary>
     public bool isTester => server.options.isInsideGame || server.options.testerDevices.Contains(deviceId);
+
+    /// <summary>This request as if another device had sent it.</summary>
+    public CommandRequest by(string deviceId) => this with { deviceId = deviceId, _playerId = null };
 
     /// <summary>This request without its deed, as of now. What the game says of itself, such as what it has shown, still holds.</summary>
     public CommandRequest asQuestion() => this with

@@ -104,7 +104,7 @@ internal sealed class CommandRunner(GameServer server)
             return request;
         if (request.isTester && (new People(request).resolve(named) ?? named) is var id
             && id.StartsWith(APIUtils.FAKE_PREFIX, StringComparison.Ordinal))
-            return new CommandRequest(server, id, request.data, request.token) { progress = request.progress };
+            return request.by(id);
         _warnings.tell("[GameServer] refused a request in another player's name");
         return null;
     }

@@ -35,7 +35,7 @@ public abstract class ServerCommand
     /// <summary>In characters. What is longer, no game has sent, and nobody takes it apart.</summary>
     public virtual int longestRequest => LONGEST_USUAL;
 
-    /// <summary>The same for that sender: what only testers send may be as long as they like, and from others it isn't welcome.</summary>
+    /// <summary>The longest request from that sender: what only testers send may be as long as they like, and isn't welcome from others.</summary>
     public int getLongest(bool isTester) => isTester && (needsToken || isForTesters) ? GameServer.MAX_REQUEST_LENGTH : longestRequest;
 
     /// <summary>
