@@ -219,7 +219,7 @@ public sealed class ClubQuestTests : IDisposable
             Assert.Null(me.game.reachable("Gathering/Action"));
             await me.game.press(Key.Escape);
             await me.game.gone("QuestPage");
-            Assert.Equal($"{LEVEL_AT_JOINING}", new JoinGroupMemberContext(new GroupMember { clubQuestLevels = LEVEL_AT_JOINING + 1 }, 0, "")["level"]);
+            Assert.Equal($"{LEVEL_AT_JOINING}", new JoinGroupMemberContext(new GroupMember { clubQuestLevels = LEVEL_AT_JOINING + 1 }, 0, "", Club.people)["level"]);
             GameSession.getModel().runCommand("piggyBank.showPopup");
             await me.game.shown("PiggyBankPopup");
             await me.game.seconds(0.6f);
