@@ -3,6 +3,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Registry;
+using Velmora.Game.Economy.Multiplier;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Popup;
 using Velmora.Game.Tracking;
@@ -31,7 +32,7 @@ public static class EconomyServices
             services.waitService<ILocalizationManager>(
                 texts => services.registerService<IUniversalRewardPopupController>(new UniversalRewardPopupController(
                     session, Model.instance, services.getService<IConfigProvider>(), texts, services.getService<ICurrencyManager>(),
-                    session.getPopupManager)));
+                    session.getPopupManager, services.getService<ICurrencyMultiplierModeEnabler>)));
     }
 
     public static void registerLives(IServiceLocator services, GameSession session)

@@ -29,10 +29,11 @@ namespace Velmora.Game.Startup;
 public sealed class GlobalContextInitializer : IGlobalContextInitializer
 {
     private readonly IServiceLocator _services;
+    private readonly IModel _model;
 
     public GlobalContextInitializer(IServiceLocator serviceLocator)
     {
-        _services = serviceLocator;
+        (_services, _model) = (serviceLocator, serviceLocator.getService<IModel>());
         _services.waitService<IClientServerAPI>(api => api.ensureAuthComplete(_ => registerAfterLogin()));
         registerStrings();
         add("loadingProgress", new LoadingProgressContext(_services));
@@ -49,7 +50,7 @@ public sealed class GlobalContextInitializer : IGlobalContextInitializer
             levels.currentLevelChanged += RoomUIManager.showWhetherLevelsAreLeft);
         _services.waitServices<ILevelProgression, ILevelInfoProvider, ISceneLoader>((_, _, _) =>
         {
-            GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME)?.Dispose();
+            _model.getContext<LevelComplexityContext>(LevelComplexityContext.NAME)?.Dispose();
             add(LevelComplexityContext.NAME, _services.createWithInjection<LevelComplexityContext>());
         });
         _services.waitServices<ILevelProgression, ISceneLoader, IRewardManager>((_, _, _) => registerOneShot());
@@ -60,7 +61,7 @@ public sealed class GlobalContextInitializer : IGlobalContextInitializer
 
     private void registerOneShot()
     {
-        GameSession.getModel().getContext<OneShotLevelContext>(OneShotLevelContext.NAME)?.Dispose();
+        _model.getContext<OneShotLevelContext>(OneShotLevelContext.NAME)?.Dispose();
         add(OneShotLevelContext.NAME, _services.injectFields(new OneShotLevelContext(
             static reward => new RewardContext(reward, RewardContext.RewardContextType.LevelReward),
             static onClosed => GameSession.Instance?.getPopupManager().getPopup<WinPopup>(false)?.waitPopupClosing(onClosed))));
@@ -75,8 +76,8 @@ public sealed class GlobalContextInitializer : IGlobalContextInitializer
             strings.fill();
         });
         _services.waitService<IConfigMonitor>(monitor =>
-            monitor.onConfigsUpdated += static () => GameSession.getModel()?.getContext<StringsContext>("strings")?.fill());
+            monitor.onConfigsUpdated += () => _model.getContext<StringsContext>("strings")?.fill());
     }
 
-    private static void add(string name, IDataContext context) => GameSession.getModel().registerContext(name, context);
+    private void add(string name, IDataContext context) => _model.registerContext(name, context);
 }

@@ -20,6 +20,7 @@ using Velmora.Game.Events.Conflicts;
 using Velmora.Game.Events.Framework.Progression;
 using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Match3.Bonus.Patterns;
+using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Match3.Fill.Colors;
 using Velmora.Game.Match3.Fill.Statistics;
@@ -91,7 +92,7 @@ public sealed partial class ServicesInitializer
         { 40, register<IPlayerFieldBehaviourManager>(() => new PlayerFieldBehaviourManager()) },
         { 41, () => EconomyServices.registerRewardPopup(_services, session) },
         { 42, register<IKeyboardInputListener>(TouchKeyboardListener.Create) },
-        { 43, () => _services.createWithInjection<TargetFrameRateManager>() },
+        { 43, watchFrameRate },
         { 45, register<IEventsProgressionRewardFlowAvailabilityProvider>(
             () => new EventsProgressionRewardFlowAvailabilityProvider(_services)) },
         { 46, precacheM3Components },
@@ -156,6 +157,13 @@ public sealed partial class ServicesInitializer
         ColorChooseHelper.prealocate();
         PatternsOfCombinations.initialize();
         PatternsOfExplosions.initialize();
+    }
+
+    private void watchFrameRate()
+    {
+        _services.createWithInjection<TargetFrameRateManager>();
+        // Each level has a monitor of its own.
+        _services.waitService<IMatchMonitor>(static monitor => monitor.onStartSwitch += TargetFrameRateManager.onStartSwitch);
     }
 
     private void registerVibrationManager()

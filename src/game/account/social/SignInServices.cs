@@ -4,6 +4,7 @@ using Velmora.Game.Account.Social.Apple;
 using Velmora.Game.Account.Social.Facebook;
 using Velmora.Game.Account.Social.Practice;
 using Velmora.Game.App.Session;
+using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy;
@@ -26,7 +27,7 @@ public static class SignInServices
         if (!services.hasService<ISignInWithAppleManager>())
             services.registerService<ISignInWithAppleManager>(new SignInWithAppleManager(new PracticeAppleAuth(),
                 new CommandSender(ClientServerAPI.getServerAddress(), connection, services.getService<IServerTimestampHolder>()),
-                services.getService<IDeviceIdentifierProvider>(), api));
+                services.getService<IDeviceIdentifierProvider>(), api, services.getService<ILocalizationManager>));
         if (!services.hasService<IFacebookLoginFlowController>())
             services.registerService<IFacebookLoginFlowController>(new FacebookLoginFlowController(services));
         if (!services.hasService<IFacebookLoginService>())

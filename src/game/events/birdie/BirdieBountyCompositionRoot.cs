@@ -2,6 +2,7 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Events;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Birdie.Flows;
 using Velmora.Game.Events.Birdie.Level;
 using Velmora.Game.Events.Birdie.Screens;
@@ -42,7 +43,7 @@ public sealed class BirdieBountyCompositionRoot : EventCompositionRoot
         flows.add(() => new BirdieBountyIntroFlowCondition(flows.create<BirdieBountyRewardFlowCondition>()));
         flows.add(() => new BirdieBountyPenaltyFlow(getPopupManager, context));
         flows.add(() => new BirdieBountyStreakLostFlow(getPopupManager, context));
-        addEvent(new BirdieBountyEvent());
+        addEvent(new BirdieBountyEvent(services.createWithInjection<BirdieBountyEventReseter>));
         if (services.hasService<IBirdieBountyBonusSpawnerController>())
             return;
         var spawner = new BirdieBountyBonusSpawner(get<ILevelController>, new BonusSpawnerRules(), static () => GameSession.Instance!);

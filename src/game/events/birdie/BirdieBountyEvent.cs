@@ -1,4 +1,3 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Birdie.Flows;
 using Velmora.Game.Events.Flows;
@@ -10,7 +9,7 @@ using Velmora.Game.Events.Framework.Timers;
 namespace Velmora.Game.Events.Birdie;
 
 /// <summary>The birdie bounty among the live events.</summary>
-public sealed class BirdieBountyEvent : LiveEvent
+public sealed class BirdieBountyEvent(Func<EventReseter> createReseter) : LiveEvent
 {
     [InjectFromServiceLocator] private readonly IBirdieBountyDataHolder _dataHolder = null!;
     [InjectFromServiceLocator] private readonly IBirdieBountyDataRequester _requester = null!;
@@ -40,7 +39,7 @@ public sealed class BirdieBountyEvent : LiveEvent
 
     public override IEventFlow createStartFlow() => _flows.create<BirdieBountyMilestoneIntroFlow>();
 
-    public override Task resetAsync() => GameSession.getServiceLocator().createWithInjection<BirdieBountyEventReseter>().resetAsync();
+    public override Task resetAsync() => createReseter().resetAsync();
 
     public override BaseEventDebugContext createTesterScreen() => new BirdFeederDebugContext();
 }

@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Cup.Flows;
 using Velmora.Game.Events.Cup.Screens;
@@ -27,6 +28,6 @@ public sealed class DesignersCupCompositionRoot : EventCompositionRoot
             new DesignersCupRewardClaimer(new EventClaims(services, ClaimDesignersCupEventRewardCommand.name, RewardTypes.DESIGNERS_CUP)));
         register<IDesignersCupController>(new DesignersCupController(context));
         flows.add(() => new DesignersCupMilestoneIntroFlowCondition(flows.create<DesignersCupRewardCollectionFlowCondition>()));
-        addEvent(new DesignersCupEvent());
+        addEvent(new DesignersCupEvent(services.createWithInjection<DesignersCupEventReseter>));
     }
 }

@@ -1,4 +1,3 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Cup.Flows;
 using Velmora.Game.Events.Flows;
@@ -11,7 +10,7 @@ using Velmora.Game.Events.Framework.Timers;
 namespace Velmora.Game.Events.Cup;
 
 /// <summary>The designers cup among the live events.</summary>
-public sealed class DesignersCupEvent : LiveEvent
+public sealed class DesignersCupEvent(Func<EventReseter> createReseter) : LiveEvent
 {
     [InjectFromServiceLocator] private readonly IDesignersCupDataHolder _dataHolder = null!;
     [InjectFromServiceLocator] private readonly IDesignersCupDataRequester _requester = null!;
@@ -37,7 +36,7 @@ public sealed class DesignersCupEvent : LiveEvent
 
     public override IEventFlow createStartFlow() => _flows.create<DesignersCupMilestoneIntroFlow>();
 
-    public override Task resetAsync() => GameSession.getServiceLocator().createWithInjection<DesignersCupEventReseter>().resetAsync();
+    public override Task resetAsync() => createReseter().resetAsync();
 
     public override BaseEventDebugContext createTesterScreen() => new DesignersCupDebugContext();
 }

@@ -60,7 +60,7 @@ public sealed partial class LimitedTimeGeneratorManager
         GameSession.Instance!.hideLoadingScreen();
         var popups = EventStage.popups;
         popups.hideIfOpen<RoomItemVariantsPopup>();
-        (GameSession.getModel().getRootContext()["hideAnimationCreditsUnlockPopup"] as Action)?.Invoke();
+        (_model.getRootContext()["hideAnimationCreditsUnlockPopup"] as Action)?.Invoke();
         var offer = popups.hideIfOpen<GeneratorPopup>();
         popups.showPopup<GeneratorPurchaseConfirmedPopup>();
         await offer.closed();

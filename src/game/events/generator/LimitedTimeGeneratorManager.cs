@@ -1,7 +1,6 @@
 using Velmora.Game.Account.Levels;
 using Velmora.Game.App.Contexts;
 using Velmora.Game.App.Scenes;
-using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Registry;
@@ -13,6 +12,7 @@ using Velmora.Game.Events.Generator.Commands;
 using Velmora.Game.Events.Generator.Screens;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
+using Velmora.Game.Ui.Binding;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
 namespace Velmora.Game.Events.Generator;
@@ -22,6 +22,7 @@ public sealed partial class LimitedTimeGeneratorManager : ILimitedTimeGeneratorM
 {
     public const string timerKey = "limited_time_generator_timer_key";
 
+    [InjectFromServiceLocator] private readonly IModel _model = null!;
     [InjectFromServiceLocator] private readonly IConfigProvider _configProvider = null!;
     [InjectFromServiceLocator] private readonly ILevelProgression _levelProgression = null!;
     [InjectFromServiceLocator] private readonly IFeatureStatusProvider _featureStatusProvider = null!;
@@ -36,8 +37,8 @@ public sealed partial class LimitedTimeGeneratorManager : ILimitedTimeGeneratorM
 
     public event Action<bool>? onPurchaseAvailabilityStatusChanged;
 
-    private static LimitedTimeGeneratorContext context =>
-        GameSession.getModel().getContext<LimitedTimeGeneratorContext>(LimitedTimeGeneratorContext.NAME)!;
+    private LimitedTimeGeneratorContext context =>
+        _model.getContext<LimitedTimeGeneratorContext>(LimitedTimeGeneratorContext.NAME)!;
 
     private string deviceId => _deviceIdentifierProvider.getDeviceId();
 
@@ -116,7 +117,7 @@ public sealed partial class LimitedTimeGeneratorManager : ILimitedTimeGeneratorM
         context.setActiveIcon(data.id);
     }
 
-    private static void onTick(int seconds) => context.timer = RichTextUtils.adjustTimerSize(TimeUtils.formatMMSS, Math.Max(0, seconds));
+    private void onTick(int seconds) => context.timer = RichTextUtils.adjustTimerSize(TimeUtils.formatMMSS, Math.Max(0, seconds));
 
     private void onCooledDown() => (_scheduleTimer, context.isTimerVisible, context.isCollectVisible) = (null, false, true);
 

@@ -1,3 +1,4 @@
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Events.Island.Screens;
@@ -20,7 +21,7 @@ public sealed class IslandQuestCompositionRoot : EventCompositionRoot
         requester.onDataUpdated += holder.setData;
         holder.onDataChanged += context.fillContext;
         monitor.onExpired += () => onEventExpired().forget();
-        addEvent(new IslandQuestEvent(monitor));
+        addEvent(new IslandQuestEvent(monitor, services.createWithInjection<IslandQuestEventReseter>));
     }
 
     private async Task onEventExpired()

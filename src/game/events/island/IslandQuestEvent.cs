@@ -1,4 +1,3 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
@@ -11,7 +10,7 @@ using Velmora.Game.Events.Island.Flows;
 namespace Velmora.Game.Events.Island;
 
 /// <summary>The island quest among the live events.</summary>
-public sealed class IslandQuestEvent(IslandQuestExpirationMonitor monitor) : LiveEvent
+public sealed class IslandQuestEvent(IslandQuestExpirationMonitor monitor, Func<EventReseter> createReseter) : LiveEvent
 {
     [InjectFromServiceLocator] private readonly IslandQuestDataHolder _holder = null!;
     [InjectFromServiceLocator] private readonly IIslandQuestDataRequester _requester = null!;
@@ -46,7 +45,7 @@ public sealed class IslandQuestEvent(IslandQuestExpirationMonitor monitor) : Liv
 
     public override IEventFlow createStartFlow() => _flows.create<IslandQuestJoinFlow>();
 
-    public override Task resetAsync() => GameSession.getServiceLocator().createWithInjection<IslandQuestEventReseter>().resetAsync();
+    public override Task resetAsync() => createReseter().resetAsync();
 
     public override BaseEventDebugContext createTesterScreen() => new IslandQuestDebugContext();
 }

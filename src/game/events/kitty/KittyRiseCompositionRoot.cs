@@ -1,5 +1,6 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Contexts;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Payments;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Kitty.Flows;
@@ -22,7 +23,7 @@ public sealed class KittyRiseCompositionRoot : EventCompositionRoot
         register(new KittyRiseHistoryRecorder());
         addFlows(addContext(KittyRiseEventContext.NAME, new KittyRiseEventContext(getPopupManager)));
         holder.onDataChanged += addContext(KittyRiseDataContext.NAME, new KittyRiseDataContext()).fill;
-        addEvent(new KittyRiseEvent());
+        addEvent(new KittyRiseEvent(services.createWithInjection<KittyRiseEventReseter>));
     }
 
     private void addFlows(KittyRiseEventContext context)

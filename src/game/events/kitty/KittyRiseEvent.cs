@@ -1,4 +1,3 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
@@ -11,7 +10,7 @@ using Velmora.Game.Events.Kitty.Flows;
 namespace Velmora.Game.Events.Kitty;
 
 /// <summary>The kitty rise among the live events.</summary>
-public sealed class KittyRiseEvent : LiveEvent
+public sealed class KittyRiseEvent(Func<EventReseter> createReseter) : LiveEvent
 {
     [InjectFromServiceLocator] private readonly IKittyRiseDataHolder _dataHolder = null!;
     [InjectFromServiceLocator] private readonly IKittyRiseDataRequester _requester = null!;
@@ -52,7 +51,7 @@ public sealed class KittyRiseEvent : LiveEvent
 
     public override IEventFlow createStartFlow() => _flows.create<KittyRiseIntroFlow>();
 
-    public override Task resetAsync() => GameSession.getServiceLocator().createWithInjection<KittyRiseEventReseter>().resetAsync();
+    public override Task resetAsync() => createReseter().resetAsync();
 
     public override BaseEventDebugContext createTesterScreen() => new KittyRiseDebugContext();
 }

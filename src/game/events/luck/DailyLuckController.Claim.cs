@@ -1,5 +1,4 @@
 using Velmora.Game.App.Scenes;
-using Velmora.Game.App.Session;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Multiplier;
@@ -22,6 +21,7 @@ public sealed partial class DailyLuckController
 {
     [InjectFromServiceLocator] private readonly IRewardClaims _claims = null!;
     [InjectFromServiceLocator] private readonly ICurrencyManager _currencyManager = null!;
+    [InjectFromServiceLocator] private readonly ICurrencyMultiplierModeEnabler _multipliers = null!;
 
     private bool _isClaiming;
 
@@ -48,12 +48,11 @@ public sealed partial class DailyLuckController
 
     private RewardFlyHelper createFlyHelper(RewardsConfig.RewardItem reward)
     {
-        var model = GameSession.getModel();
-        var paid = reward.asPaid(GameSession.service<ICurrencyMultiplierModeEnabler>());
+        var paid = reward.asPaid(_multipliers);
         var balances = RewardFlyHelper.CurrencyState.endingAt(
             currency => _currencyManager.getCurrency(currency) + paid.getCurrency(currency), paid);
-        var helper = new RewardFlyHelper(model.getContext<WalletContext>(WalletContext.NAME),
-            model.getContext<SceneUIContext>(SceneUIContext.NAME), balances);
+        var helper = new RewardFlyHelper(_model.getContext<WalletContext>(WalletContext.NAME),
+            _model.getContext<SceneUIContext>(SceneUIContext.NAME), balances);
         var items = new RewardContext(reward, RewardContext.RewardContextType.DailyLuck).rewardItems;
         helper.setDataInReward(items, items.Count);
         return helper;

@@ -1,5 +1,6 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.Core.Device;
+using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Seahorse.Data;
@@ -32,6 +33,6 @@ public sealed class SeahorseCompositionRoot : EventCompositionRoot
             new SeahorseRacePopupController(addContext(SeahorseRaceEventContext.NAME, new SeahorseRaceEventContext()), getPopupManager));
         register<ISeahorseDataUpdater>(new SeahorseDataUpdater());
         addContext(SeahorseRaceEventIconContext.NAME, new SeahorseRaceEventIconContext());
-        addEvent(new SeahorseEvent());
+        addEvent(new SeahorseEvent(services.createWithInjection<SeahorseEventReseter>));
     }
 }

@@ -1,4 +1,3 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
@@ -13,7 +12,7 @@ using Velmora.Game.Events.Seahorse.Flows;
 namespace Velmora.Game.Events.Seahorse;
 
 /// <summary>The seahorse race among the live events.</summary>
-public sealed class SeahorseEvent : LiveEvent
+public sealed class SeahorseEvent(Func<EventReseter> createReseter) : LiveEvent
 {
     [InjectFromServiceLocator] private readonly ISeahorseDataHolder _dataHolder = null!;
     [InjectFromServiceLocator] private readonly ISeahorseDataRequester _requester = null!;
@@ -52,7 +51,7 @@ public sealed class SeahorseEvent : LiveEvent
 
     public override IEventFlow createStartFlow() => _flows.create<SeahorseRaceJoinFlow>();
 
-    public override Task resetAsync() => GameSession.getServiceLocator().createWithInjection<SeahorseEventReseter>().resetAsync();
+    public override Task resetAsync() => createReseter().resetAsync();
 
     public override BaseEventDebugContext createTesterScreen() => new SeahorseDebugContext();
 }

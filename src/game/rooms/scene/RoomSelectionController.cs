@@ -1,4 +1,5 @@
 using Velmora.Game.Account.Progress;
+using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Rooms.Scene.Data;
 using Velmora.Game.Rooms.Screens.Selection;
@@ -10,6 +11,7 @@ namespace Velmora.Game.Rooms.Scene;
 public sealed class RoomSelectionController
 {
     [InjectFromServiceLocator] private IModel _model = null!;
+    [InjectFromServiceLocator] private IConfigProvider _configs = null!;
     [InjectFromServiceLocator] private IPlayerPersistenceManager _playerPersistenceManager = null!;
 
     private IRoomDataManager? _roomDataManager;
@@ -29,7 +31,7 @@ public sealed class RoomSelectionController
 
     private void updateRoomState()
     {
-        var hasRoomInProgress = _playerPersistenceManager.player.rooms.getBegun(RoomServices.config<RoomsConfig>()).Any();
+        var hasRoomInProgress = _playerPersistenceManager.player.rooms.getBegun(_configs.getConfig<RoomsConfig>()).Any();
         if (!hasRoomInProgress)
             Log.info("Hide box icon");
         _model.getContext<RoomsContext>(RoomsContext.NAME)

@@ -46,7 +46,7 @@ public sealed class AppleSignInTests : IDisposable
         Assert.False(start().hasCredential());
     }
 
-    private SignInWithAppleManager start() => new(_platform, _server, new DeviceIdentifierProvider(), null!);
+    private SignInWithAppleManager start() => new(_platform, _server, new DeviceIdentifierProvider(), null!, null!);
 
     private sealed class Platform : IAppleAuthManager
     {

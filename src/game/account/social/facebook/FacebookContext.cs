@@ -193,7 +193,7 @@ public sealed class FacebookContext : DataContext
 
     private async Task fly(RewardsConfig.RewardItem gift)
     {
-        var model = GameSession.getModel();
+        var model = _services.getService<IModel>();
         var helper = new RewardFlyHelper(model.getContext<WalletContext>(WalletContext.NAME),
             model.getContext<SceneUIContext>(SceneUIContext.NAME),
             RewardFlyHelper.CurrencyState.endingAt(_services.getService<ICurrencyManager>().getCurrency, gift));

@@ -1,7 +1,7 @@
 using Velmora.Game.Account.Cohorts;
-using Velmora.Game.App.Session;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Conflicts;
+using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Account.Social.Facebook;
 
@@ -29,7 +29,7 @@ public sealed class FacebookLoginFlowController : IFacebookLoginFlowController
 
     private async Task offer()
     {
-        if (GameSession.getModel().getContext<FacebookContext>(FacebookContext.Name)?.showFBLoginPopup() is { } popup)
+        if (_services.getService<IModel>().getContext<FacebookContext>(FacebookContext.Name)?.showFBLoginPopup() is { } popup)
             await Delay.until(() => !exists(popup) || !popup.IsActiveOnScene);
         _services.getService<IEventFlowConflictResolver>().flowEnded(EventFlowTypes.FacebookLogin);
     }

@@ -15,7 +15,7 @@ namespace Velmora.Game.Economy.Rewards.Popup;
 /// <inheritdoc cref="IUniversalRewardPopupController"/>
 public sealed partial class UniversalRewardPopupController(
     GameSession session, IModel model, IConfigProvider configs, ILocalizationManager texts, ICurrencyManager currencies,
-    Func<IPopupManager> getPopupManager)
+    Func<IPopupManager> getPopupManager, Func<ICurrencyMultiplierModeEnabler> getMultipliers)
     : IUniversalRewardPopupController
 {
     private readonly OneTimeListeners _claimListeners = new();
@@ -54,7 +54,7 @@ public sealed partial class UniversalRewardPopupController(
         _showing = session.run(show(settings, context));
 
         RewardsConfig.RewardItem asPaid(RewardsConfig.RewardItem item) => AdditionalMovesRewardApplicator.asPaid(
-            item.share(settings.multiplier).asPaid(GameSession.service<ICurrencyMultiplierModeEnabler>()), GameSession.findService<ILevelController>());
+            item.share(settings.multiplier).asPaid(getMultipliers()), GameSession.findService<ILevelController>());
     }
 
     /// <summary>There is nothing to show, but whoever waits for the player must not wait for ever.</summary>

@@ -1,17 +1,18 @@
 using Velmora.Game.App.Scenes;
-using Velmora.Game.App.Session;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Status;
 using Velmora.Game.Level.Contexts;
 using Velmora.Game.Match3.Engine;
+using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Events.Framework.Moments;
 
 /// <summary>Tells the events that count levels of each win and loss, and asks for their status when the room is loaded.</summary>
 public sealed class EventsDataUpdater : IEventsDataUpdater
 {
+    [InjectFromServiceLocator] private readonly IModel _model = null!;
     [InjectFromServiceLocator] private readonly LiveEvents _events = null!;
     [InjectFromServiceLocator] private readonly IEventsDataHolder _eventsDataHolder = null!;
     [InjectFromServiceLocator] private readonly ISceneLoader _sceneLoader = null!;
@@ -25,8 +26,8 @@ public sealed class EventsDataUpdater : IEventsDataUpdater
         WIN = 2,
     }
 
-    private static bool isSpecialLevel =>
-        GameSession.getModel().getContext<LevelComplexityContext>(LevelComplexityContext.NAME) is { isSpecialLevel: true };
+    private bool isSpecialLevel =>
+        _model.getContext<LevelComplexityContext>(LevelComplexityContext.NAME) is { isSpecialLevel: true };
 
     /// <summary>Never fails, and doesn't wait long.</summary>
     public Task sendLevelLostRequests() => isSpecialLevel ? Task.CompletedTask : sendRequests(RequestType.LOSE).patiently();

@@ -1,11 +1,10 @@
 using System.Numerics;
-using Velmora.Game.App.Session;
+using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Moments;
-using Velmora.Game.Match3.Feedback;
 using Velmora.Game.Ui.Binding;
 using Velmora.Game.Ui.Popups;
 
@@ -100,6 +99,6 @@ public sealed class StarRushPopupContext : DataContext
     {
         leaderboard.addScore();
         SoundManager.play(UISoundKeys.STAR_APPEARED);
-        GameSession.service<IHapticEventsController>().onBoosterLandedOnDailyLuck();
+        HapticEvents.controller?.onBoosterLandedOnDailyLuck();
     }
 }

@@ -1,11 +1,10 @@
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Scenes;
-using Velmora.Game.App.Session;
+using Velmora.Game.Core.Haptics;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Stars.Data;
-using Velmora.Game.Match3.Feedback;
 
 namespace Velmora.Game.Events.Stars.Screens;
 
@@ -67,6 +66,6 @@ public sealed class StarsEventAnimationHandler(StarsEventContext context)
         await context.movePlayerToHisPosition();
         await context.boardPopup.closedOrAfter(kDelayAfterSwapAnimation);
 
-        static void vibrate() => GameSession.service<IHapticEventsController>().onBoosterLandedOnDailyLuck();
+        static void vibrate() => HapticEvents.controller?.onBoosterLandedOnDailyLuck();
     }
 }

@@ -1,4 +1,3 @@
-using Velmora.Game.App.Session;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Ui.Binding;
@@ -70,7 +69,7 @@ public sealed partial class SceneUIContext : DataContext
         private set => setValue(value);
     }
 
-    private static WalletContext wallet => GameSession.getModel().getContext<WalletContext>(WalletContext.NAME)!;
+    private WalletContext wallet => model!.getContext<WalletContext>(WalletContext.NAME)!;
 
     /// <summary>Adds a button that comes and goes with all the others.</summary>
     public T add<T>(string name) where T : ButtonContext, new()
