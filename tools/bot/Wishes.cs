@@ -2,6 +2,7 @@ using Velmora.Game.Match3.Elements;
 using Velmora.Game.Match3.Elements.Carpet;
 using Velmora.Game.Match3.Elements.ColoredWalls;
 using Velmora.Game.Match3.Elements.Descriptions;
+using Velmora.Game.Match3.Elements.Ingredients;
 using Velmora.Game.Match3.Model;
 using Velmora.Game.Match3.Targets;
 using static Velmora.Game.Match3.Model.CellModifierTypes;
@@ -32,6 +33,8 @@ public sealed class Wishes
     /// <summary>What each place is worth, once a move has asked for it: many moves strike the same cells.</summary>
     private readonly double?[,] _pieces;
     private readonly double?[,] _elements;
+
+    private int[,]? _stepsOut;
 
     public Wishes(LevelModel model)
     {
@@ -84,8 +87,33 @@ public sealed class Wishes
 
     private int countStepsGained(Cell from, Cell to) => from.hasIngredient() ? countStepsToWayOut(from) - countStepsToWayOut(to) : 0;
 
-    private int countStepsToWayOut(Cell cell) => _model.getAllCells().Where(other => other.hasModifier(INGREDIENT_CATCH))
-        .Select(catcher => Math.Abs(catcher.positionInModel.x - cell.positionInModel.x)).DefaultIfEmpty().Min();
+    private int countStepsToWayOut(Cell cell) => (_stepsOut ??= findStepsOut())[cell.positionInModel.x, cell.positionInModel.y];
+
+    /// <summary>How often a piece has to be moved sideways until it falls to a way out. What a portal takes away counts as there.</summary>
+    private int[,] findStepsOut()
+    {
+        var (width, height) = _model.levelSize;
+        var steps = new int[width, height];
+        var exits = IngredientHelper.findExits(_model).ToHashSet();
+        for (var y = height - 1; y >= 0; y--)
+        {
+            for (var x = 0; x < width; x++)
+                steps[x, y] = _model.getCell(x, y) is not { } cell ? width
+                    : exits.Contains(cell) || cell.hasModifier(PORTAL) ? 0
+                    : y + 1 < height ? steps[x, y + 1] : width;
+            for (var x = 1; x < width; x++)
+                reach(x, x - 1, y);
+            for (var x = width - 2; x >= 0; x--)
+                reach(x, x + 1, y);
+        }
+        return steps;
+
+        void reach(int x, int from, int y)
+        {
+            if (_model.getCell(x, y) != null && _model.getCell(from, y) != null)
+                steps[x, y] = Math.Min(steps[x, y], steps[from, y] + 1);
+        }
+    }
 
     private bool isSpreading(Cell cell) =>
         cell.hasModifier(WALLPAPER) || cell.hasModifier(OIL) && _goals.Exists(goal => goal.getCellModifierType() == OIL);
