@@ -23,24 +23,35 @@ public sealed class WaysOut
         _tops = NewPieces.findTops(level.gameField!.Select(static cell => cell.gridPosition)).ToDictionary(static cell => cell.x, static cell => cell.y);
     }
 
-    /// <summary>The cells on which a clock can end beside the ways out. None where every foot of the field is one.</summary>
+    /// <summary>The cells on which a clock can end beside the ways out.</summary>
     public static List<GridPosition> findMissing(LevelVO level)
     {
         var ways = new WaysOut(level);
-        return ways._plan.all(CellModifierTypes.INGREDIENT_CATCH).Count == 0
-            ? []
-            : [.. ways.findLandings().Where(cell => !ways._plan.has(cell, CellModifierTypes.INGREDIENT_CATCH))];
+        return [.. ways.findLandings().Except(ways.findExits())];
     }
 
     /// <summary>Makes each of those cells a way out.</summary>
     public static void complete(LevelVO level)
     {
-        foreach (var cell in findMissing(level))
+        var missing = findMissing(level);
+        // The first one that is marked takes the others away.
+        if (missing.Count > 0 && level.gameField!.All(static cell => !cell.hasCellModifier(CellModifierTypes.INGREDIENT_CATCH)))
+            missing.AddRange(new WaysOut(level).findExits());
+        foreach (var cell in missing)
         {
             var foot = level.gameField!.First(other => other.gridPosition == cell);
             foot.modifiers = [new Modifier { type = (int)CellModifierTypes.INGREDIENT_CATCH, hp = 1 }, .. foot.modifiers ?? []];
         }
     }
+
+    /// <summary>Where none is marked, the lowest cell of each column is one.</summary>
+    private List<GridPosition> findExits() => findMarked(CellModifierTypes.INGREDIENT_CATCH) is { Count: > 0 } marked
+        ? marked
+        : [.. _plan.cells.Select(static cell => cell.gridPosition).Where(cell => !_portals.ContainsKey(cell) && !isCell(cell + (0, 1)))
+            .GroupBy(static cell => cell.x).Select(static column => column.MaxBy(static cell => cell.y))];
+
+    private List<GridPosition> findMarked(CellModifierTypes mark) =>
+        [.. _plan.cells.Where(cell => cell.hasCellModifier(mark)).Select(static cell => cell.gridPosition)];
 
     private IEnumerable<GridPosition> findLandings()
     {
@@ -53,9 +64,10 @@ public sealed class WaysOut
         return reached.Where(cell => !_portals.ContainsKey(cell) && !isCell(cell + (0, 1)) && !slidesFrom(cell).Any(isNeverFed));
     }
 
-    /// <summary>The clocks, and every column where more of them fall in.</summary>
+    /// <summary>The clocks, the perches of birds, and every column where more clocks fall in.</summary>
     private IEnumerable<GridPosition> findSources() =>
         _plan.cells.Where(static cell => cell.entity?.entityType == EntityTypes.INGREDIENT).Select(static cell => cell.gridPosition)
+            .Concat(findMarked(CellModifierTypes.BIRD_HOUSE_TS))
             .Concat(_plan.level.LT!.Any(static goal => goal.posibleLevelCount > 0)
                 ? _tops.Select(static column => new GridPosition(column.Key, column.Value))
                 : []);

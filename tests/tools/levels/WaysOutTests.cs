@@ -11,6 +11,9 @@ public class WaysOutTests
     [InlineData("i i .|. . .|u . u", "(1,2)")]
     // Where no way out is drawn, the whole foot of the field is one.
     [InlineData("i i .|. . .|. . .", "")]
+    // But nobody gets there over a gap, be it a clock or a bird from its perch.
+    [InlineData("i . .|. . .|- . .|. . .", "(0,1)")]
+    [InlineData("H . .|. . .|; . .|- . .|. . .", "(0,2)")]
     // Through a portal, and past a box under which pieces slide in from the side.
     [InlineData("i . .|[1 . .|- ]1 .|- . u", "(1,3)")]
     [InlineData("i . .|. # .|. . .|u . u", "(1,3)")]
