@@ -59,19 +59,23 @@ internal sealed class Workload
     internal void endFrame()
     {
         pause();
-        if (_hasSeveralFrames)
-            return;
-        _pictures++;
-        (_isAwaited, _isNextAwaited) = (_isNextAwaited, false);
-        (_milliseconds, _wasRelieved, _isRelieved) = (0, _isRelieved, false);
+        if (!_hasSeveralFrames)
+            endPicture(isShown: true);
     }
 
     /// <summary>The frames from now on make one picture, as in a late game.</summary>
     internal void beginPicture() => _hasSeveralFrames = true;
 
-    internal void endPicture()
+    /// <param name="isShown">Whether the player sees it; else the same picture begins once more.</param>
+    internal void endPicture(bool isShown)
     {
+        pause();
+        if (isShown)
+        {
+            _pictures++;
+            (_isAwaited, _isNextAwaited) = (_isNextAwaited, false);
+        }
         _hasSeveralFrames = false;
-        endFrame();
+        (_milliseconds, _wasRelieved, _isRelieved) = (0, _isRelieved, false);
     }
 }

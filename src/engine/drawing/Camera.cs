@@ -107,7 +107,7 @@ public sealed class Camera : Component
         var target = new Texture(width, height, name);
         render(target);
         // Such pictures are mostly kept, saved or cut up: for each frame there is the other way.
-        Drawing.current.pictures.release(target);
+        Drawing.current.pictures.release(target.source);
         return target;
     }
 

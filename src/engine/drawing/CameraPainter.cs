@@ -10,9 +10,13 @@ internal sealed class CameraPainter
     private readonly Painter _painter;
     private DrawOrder _order = null!;
     private DrawList _list = null!;
+    private Rect _area;
     private int _clip;
 
     internal CameraPainter(Painter painter) => _painter = painter;
+
+    /// <summary>What was left out since its picture isn't there yet.</summary>
+    internal MissingPictures missing { get; } = new();
 
     /// <summary>Draws into an area given in pixels from the lower left of a target of that height.</summary>
     internal void draw(Camera camera, DrawOrder order, DrawList list, Rect area, float targetHeight)
@@ -23,7 +27,7 @@ internal sealed class CameraPainter
         var toPixels = camera.toPixels(area, targetHeight);
         if (!Matrix3x2.Invert(toPixels, out var toWorld))
             return;
-        area = area with { y = targetHeight - area.y - area.height };
+        _area = area = area with { y = targetHeight - area.y - area.height };
         var seen = area.movedBy(toWorld);
         _painter.worldMatrix = toPixels;
         clip(area, Matrix3x2.Identity);
@@ -36,6 +40,8 @@ internal sealed class CameraPainter
                 continue;
             if (item.clip != _clip)
                 moveTo(item.clip);
+            if (drawable.hidesOthers)
+                missing.forget();
             draw(drawable, item.alpha);
         }
         moveTo(-1);
@@ -44,6 +50,7 @@ internal sealed class CameraPainter
 
     private void draw(Drawable drawable, float alpha)
     {
+        _painter.missing = null;
         _painter.matrix = drawable.transform.worldMatrix * _painter.worldMatrix;
         _painter.alpha = alpha;
         _painter.material = drawable.material;
@@ -54,6 +61,8 @@ internal sealed class CameraPainter
         {
             drawable.draw(_painter);
             drawable.failedAt = 0;
+            if (_painter.missing is { } place)
+                missing.note(place.intersect(seenArea), alpha * drawable.color.a);
         }
         catch (Exception e)
         {
@@ -61,6 +70,19 @@ internal sealed class CameraPainter
             if (drawable.failedAt == 0)
                 Log.exception(e, $"drawing {drawable.GetType().Name} on {drawable.sceneObject.path}");
             drawable.failedAt = Math.Max(World.current.clock.frame, 1);
+        }
+    }
+
+    /// <summary>What the present limits leave of the area.</summary>
+    private Rect seenArea
+    {
+        get
+        {
+            var seen = _area;
+            for (var at = _clip; at >= 0; at = _order.clips[at].parent)
+                if (_order.clips[at] is { owner: { } owner, rectangle: var rectangle })
+                    seen = seen.intersect(rectangle.movedBy(owner.worldMatrix * _painter.worldMatrix));
+            return seen;
         }
     }
 

@@ -14,7 +14,7 @@ internal static class EarlyPictures
         foreach (var path in paths)
             _known[(path, scale)] = new Lazy<FramedPicture?>(() =>
                 PictureIndex.loadShared(folder.Value.pictureIndex).find(path) is { } picture
-                    ? PictureStore.read(picture, scale, new PictureReader(folder.Value.pictures), true) : null);
+                    ? FramedPicture.read(new PictureReader(folder.Value.pictures), picture, scale, true) : null);
         foreach (var path in paths)
             if (_known.TryGetValue((path, scale), out var picture))
                 _ = picture.Value;

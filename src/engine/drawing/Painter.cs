@@ -48,6 +48,9 @@ public sealed class Painter
     /// <summary>Whether pictures that can't be read are marked.</summary>
     internal bool showsFaults { get; set; }
 
+    /// <summary>Where something was left out whose picture is still being read, in pixels. Whoever looks at it sets it back.</summary>
+    internal Rect? missing { get; set; }
+
     /// <summary>Draws a whole picture into a rectangle; no sprite draws plain colour.</summary>
     public void draw(Sprite? sprite, Rect place, Color color)
     {
@@ -201,10 +204,13 @@ public sealed class Painter
 
     private PageSlot? slotOf(Sprite sprite, Rect place)
     {
-        var slot = _pictures.find(sprite.source);
-        if (slot == null && showsFaults && sprite.source.isBroken)
+        if (_pictures.find(sprite.source) is { } slot)
+            return slot;
+        if (sprite.source.isLoading)
+            missing = place.movedBy(_matrix) is var at && missing is { } others ? at.union(others) : at;
+        else if (showsFaults && sprite.source.isBroken)
             fill(place, 0xFFFF00FF);
-        return slot;
+        return null;
     }
 
     private void begin(Page? page, PageSlot? slot)

@@ -14,6 +14,9 @@ internal sealed class PixelSource
     /// <summary>Reads a picture that is none of the built ones.</summary>
     internal PictureReader? reader { get; init; }
 
+    /// <summary>What is seen in its place as soon as it is pressed, and has to be there by then.</summary>
+    internal PixelSource? follower { get; set; }
+
     internal PageSlot? slot { get; set; }
 
     /// <summary>The version of the texture that lies on the page.</summary>

@@ -37,6 +37,8 @@ internal sealed class SpriteShelf
         if (index.find(path) is { } picture)
         {
             sprite = new Sprite(picture);
+            if (index.find(path + Control.PRESSED) != null)
+                sprite.source.follower = load(path + Control.PRESSED)!.source;
             readAhead?.Invoke(sprite.source);
         }
         return _sprites[path] = sprite;

@@ -8,6 +8,9 @@ namespace Velmora.Engine;
 /// </summary>
 public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {
+    /// <summary>How the name of a picture ends that is shown while its neighbour is pressed.</summary>
+    internal const string PRESSED = "_pressed";
+
     private bool _interactable = true;
     private bool _isPressed;
     private bool _isInside;
@@ -103,7 +106,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
     /// <summary>How the name of the picture ends that shows the present state, where there is one; empty for the normal picture.</summary>
     protected virtual string pictureEnding => state switch
     {
-        ControlState.Pressed => "_pressed",
+        ControlState.Pressed => PRESSED,
         ControlState.Disabled => "_disabled",
         _ => "",
     };

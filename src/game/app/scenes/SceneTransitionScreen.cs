@@ -146,6 +146,13 @@ public sealed class SceneTransitionScreen : UnclosablePopup
         }
     }
 
+    /// <summary>Until they part nobody misses a picture behind them, and they part for none that isn't whole.</summary>
+    protected override void onAfterFrame()
+    {
+        if (sceneObject.child("Left") is { } left)
+            left.get<Image>()!.hidesOthers = left.transform.anchoredPosition.X >= 0;
+    }
+
     /// <summary>Nobody's fault may leave the player behind the curtains.</summary>
     private static void callGuarded(Action? callback)
     {
