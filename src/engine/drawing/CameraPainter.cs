@@ -80,10 +80,24 @@ internal sealed class CameraPainter
         {
             var seen = _area;
             for (var at = _clip; at >= 0; at = _order.clips[at].parent)
-                if (_order.clips[at] is { owner: { } owner, rectangle: var rectangle })
-                    seen = seen.intersect(rectangle.movedBy(owner.worldMatrix * _painter.worldMatrix));
+                if (!_order.clips[at].isOutside)
+                    seen = seen.intersect(boundsOf(in _order.clips[at]));
             return seen;
         }
+    }
+
+    /// <summary>In pixels.</summary>
+    private Rect boundsOf(in ClipNode node)
+    {
+        if (node.owner != null)
+            return node.rectangle.movedBy(node.owner.worldMatrix * _painter.worldMatrix);
+        var bounds = default(Rect);
+        for (var i = 0; i < node.shapeCount; i++)
+        {
+            var shape = _order.shape(node.firstShape + i).worldBounds.movedBy(_painter.worldMatrix);
+            bounds = i == 0 ? shape : bounds.union(shape);
+        }
+        return bounds;
     }
 
     private void moveTo(int target)
@@ -124,12 +138,7 @@ internal sealed class CameraPainter
         }
         if (!node.isOutside)
         {
-            var bounds = default(Rect);
-            for (var i = 0; i < node.shapeCount; i++)
-            {
-                var shape = _order.shape(node.firstShape + i).worldBounds.movedBy(_painter.worldMatrix);
-                bounds = i == 0 ? shape : bounds.union(shape);
-            }
+            var bounds = boundsOf(in node);
             // A soft edge reaches a little beyond the shape.
             clip(Rect.fromCorners(floor(bounds.min - Vector2.One), -floor(-bounds.max - Vector2.One)), Matrix3x2.Identity);
         }

@@ -5,6 +5,9 @@ namespace Velmora.Engine;
 /// </summary>
 public static class Pictures
 {
+    // Unseen ones stay longer, also on a display with 240 pictures a second.
+    private const float secondsOfKeeping = 2;
+
     /// <summary>Reads pictures for the first thing that a window shows: at once, on any thread, and before there is a game.</summary>
     public static void readEarly(params string[] paths) => EarlyPictures.read(paths, 1);
 
@@ -21,6 +24,20 @@ public static class Pictures
     /// the game.
     /// </summary>
     public static Task bring(Texture picture) => Drawing.current.pictures.bring(picture);
+
+    /// <summary>
+    /// Steps that have pictures ready for as long as they run, since something may lead to them at any moment. Others go again when
+    /// nobody has seen them for some seconds.
+    /// </summary>
+    public static IEnumerator<Wait> keep(Func<Task> bring)
+    {
+        // Where nobody looks, nobody waits either.
+        while (World.current.options.isLive)
+        {
+            bring().forget();
+            yield return Wait.realSeconds(secondsOfKeeping);
+        }
+    }
 
     /// <summary>For after the change to another scene: the large pictures of the last one needn't stay beside its own.</summary>
     public static void letGoOfHidden() => Drawing.current.pictures.letGoOfHidden();

@@ -15,6 +15,9 @@ public abstract class StoryAction
     /// <summary>The events that it may send, so that a story can be checked.</summary>
     public virtual IEnumerable<string> sentEvents => [];
 
+    /// <summary>What it will show, so that it is there when its turn comes.</summary>
+    public virtual IEnumerable<Sprite?> pictures => [];
+
     /// <summary>The machine that it belongs to.</summary>
     protected StoryMachine machine { get; private set; } = null!;
 

@@ -167,6 +167,7 @@ public sealed class StoryMachine : Component
         activeState?.leave();
         activeState = next;
         next.activeActionIndex = -1;
+        Sprites.prepare(next.actions.SelectMany(static action => action.pictures)).forget();
         return true;
     }
 }

@@ -67,6 +67,8 @@ public sealed class RoomLevelSwitch : Component
         model.getContext<SceneUIContext>(SceneUIContext.NAME)?.showHideBlueprintButton(false);
         showRoom(false);
         _gameUIManager.hideRoomAsBackground();
+        // The curtains open when these are there.
+        Pictures.bring(_gameView, includeInactive: false).forget();
     }
 
     public void showRoom(bool isShown)

@@ -15,28 +15,36 @@ public sealed partial class RoomPrefab
     private const float SHORTEST_ROLLING = 0.6f;
 
     private IBlueprintAnimationController? _blueprintAnimation;
+    private int _blueprintTurns;
 
     /// <summary>Null for a room without a blueprint.</summary>
     public List<SpriteRenderer>? bluePrint { get; private set; }
 
-    public void showBlueprint(float duration)
-    {
-        if (_blueprintAnimation == null)
-            return;
-        _blueprintAnimation.duration = duration;
-        switchBlueprint(true);
-        _blueprintAnimation.showBlueprintAnimation(null);
-        SoundManager.play(UISoundKeys.BLUEPRINT_OPEN);
-    }
+    public void showBlueprint(float duration) => rollOutWithPictures(duration).forget();
 
     public void hideBlueprint()
     {
-        if (_blueprintAnimation == null)
+        _blueprintTurns++;
+        if (_blueprintAnimation == null || !bluePrint!.Exists(static strip => strip.enabled))
             return;
         // One that was there at once is rolled up all the same.
         _blueprintAnimation.duration = Math.Max(_blueprintAnimation.duration, SHORTEST_ROLLING);
         _blueprintAnimation.hideBlueprintAnimation(() => switchBlueprint(false));
         SoundManager.play(UISoundKeys.BLUEPRINT_CLOSE);
+    }
+
+    private async Task rollOutWithPictures(float duration)
+    {
+        if (_blueprintAnimation == null)
+            return;
+        var turn = ++_blueprintTurns;
+        await Sprites.prepare(bluePrint!.Select(static strip => strip.sprite));
+        if (isDestroyed || turn != _blueprintTurns)
+            return;
+        _blueprintAnimation.duration = duration;
+        switchBlueprint(true);
+        _blueprintAnimation.showBlueprintAnimation(null);
+        SoundManager.play(UISoundKeys.BLUEPRINT_OPEN);
     }
 
     private static SceneObject makeMask(SceneObject holder, Rect area)

@@ -23,7 +23,7 @@ public abstract class BasePopup : Component, IPopup, IPressGate
     private const float LONGEST_APPEARANCE = 2;
 
     /// <summary>After so many seconds a popup appears even though some of its pictures can't be drawn yet.</summary>
-    private const float PICTURES_PATIENCE = 0.5f;
+    private const float PICTURES_PATIENCE = 1.5f;
 
     private const float PAUSE_WHEN_UNASKED = 0.6f;
     private const float SLOWEST_DOUBLE_CLICK = 0.45f;
@@ -229,7 +229,7 @@ public abstract class BasePopup : Component, IPopup, IPressGate
         if (pictures.IsCompleted)
             return;
         animator.speed = 0;
-        await (get<AppearsWhole>() == null ? Task.WhenAny(pictures, Delay.realSeconds(PICTURES_PATIENCE)) : pictures);
+        await Task.WhenAny(pictures, Delay.realSeconds(PICTURES_PATIENCE));
         animator.speed = 1;
     }
 

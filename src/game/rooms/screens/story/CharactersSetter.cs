@@ -20,8 +20,12 @@ public sealed class CharactersSetter : Component
     {
         if (await getCharacters() is not { } characters || isDestroyed)
             return;
-        show(_leftCharacter, characters.left);
-        show(_rightCharacter, characters.right);
+        var (left, right) = (_charactersProvider.getCharacter(characters.left), _charactersProvider.getCharacter(characters.right));
+        await Sprites.prepare([left, right]);
+        if (isDestroyed)
+            return;
+        show(_leftCharacter, left);
+        show(_rightCharacter, right);
     }
 
     /// <summary>Null for a room that the configuration doesn't have.</summary>
@@ -36,9 +40,9 @@ public sealed class CharactersSetter : Component
             : null;
     }
 
-    private void show(Image image, StoryDialogCharacters character)
+    private static void show(Image image, Sprite? character)
     {
-        image.sprite = _charactersProvider.getCharacter(character);
-        image.sceneObject.setActive(image.sprite != null);
+        image.sprite = character;
+        image.sceneObject.setActive(character != null);
     }
 }

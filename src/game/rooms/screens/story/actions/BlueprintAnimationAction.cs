@@ -24,6 +24,8 @@ public sealed class BlueprintAnimationAction : StoryAction
     [Field] private Vector3 _cameraPositionTo;
     [Field] private float _cameraMoveDuration = 3;
 
+    public override IEnumerable<Sprite?> pictures => strips.Select(static strip => strip.sprite);
+
     private static List<SpriteRenderer> strips =>
         RoomSceneManager.findInstance()?.roomDataManager.currentRoom.bluePrint?.FindAll(static strip => strip.sprite != null) ?? [];
 
@@ -45,10 +47,10 @@ public sealed class BlueprintAnimationAction : StoryAction
     protected override void onEnter()
     {
         RoomScreens.model.runCommand("showRoomBlueprintImmidiately");
-        var pictures = strips;
-        reveal(pictures);
-        if (_trailPrefab != null && pictures.Count > 0)
-            runTrail(_trailPrefab, pictures);
+        var drawing = strips;
+        reveal(drawing);
+        if (_trailPrefab != null && drawing.Count > 0)
+            runTrail(_trailPrefab, drawing);
         finishAfter(RoomScreens.camera?.get<Camera>() is { } camera ? move(camera) : Delay.seconds(_cameraMoveDuration));
     }
 

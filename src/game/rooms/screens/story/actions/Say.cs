@@ -16,6 +16,7 @@ public sealed class Say : StoryAction, INamesContent
     [Field] private string _ru = "";
 
     private StoryDialogPopup? _popup;
+    private Task _bringing = Task.CompletedTask;
 
     /// <summary>Whether a line is heard, or waits until it can be.</summary>
     public static bool isAnybodySpeaking => World.current.findAll<StoryMachine>()
@@ -25,15 +26,18 @@ public sealed class Say : StoryAction, INamesContent
         ? "nobody says it"
         : _en.Length == 0 || _ru.Length == 0 ? $"\"{_en}{_ru}\" needs both en and ru" : null;
 
+    public override IEnumerable<Sprite?> pictures => [GameSession.findService<ICharactersProvider>()?.getCharacter(_who)];
+
     protected override void onEnter()
     {
         _popup = null;
+        _bringing = Sprites.prepare(pictures);
         onFrame();
     }
 
     protected override void onFrame()
     {
-        if (_popup == null && (RoomUIManager.isInDialogs() || WaitForCalm.isCalm))
+        if (_popup == null && _bringing.IsCompleted && (RoomUIManager.isInDialogs() || WaitForCalm.isCalm))
             speak(_popup = StoryDialogPopup.open());
     }
 

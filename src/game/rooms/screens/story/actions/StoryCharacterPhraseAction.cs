@@ -13,6 +13,8 @@ public abstract class StoryCharacterPhraseAction : StoryAction, INamesContent
     [Field] protected bool waitClick = true;
     [Field] protected bool waitEndOfAnimation = true;
 
+    public override IEnumerable<Sprite?> pictures => [GameSession.findService<ICharactersProvider>()?.getCharacter(character)];
+
     public virtual IEnumerable<string> texts => [usesKey ? localizationKey : text];
 
     /// <summary>Looked up each time, since the language and the player's name can change.</summary>

@@ -7,6 +7,8 @@ public sealed class StoryImagesAppearAction : InstantAction
 {
     [Field] private List<Sprite> _imagesToShow = [];
 
+    public override IEnumerable<Sprite?> pictures => _imagesToShow;
+
     protected override void act()
     {
         var popup = StoryDialogPopup.open();
