@@ -416,6 +416,46 @@ public sealed unsafe partial class GameWindowTests
     }
 
     [Fact]
+    public void the_game_waits_for_no_picture_that_nobody_would_see()
+    {
+        Hint.set(SDL_HINT_VIDEO_DRIVER, "dummy");
+        // A late game shows only each fourth of its frames.
+        const int FRAMES = 5;
+        var (frames, late) = (0, new int[4]);
+        GameWindow.run(new WindowOptions { width = 640, height = 480 }, new WorldOptions(), world =>
+        {
+            new SceneObject("Main Camera").add<Camera>();
+            SpriteRenderer faint = add("lobby_house"), cutOff = add("lobby_hills"), hidden = add("lobby_garden"), seen = add("lobby_lawn");
+            faint.color = Color.white with { a = 0.02f };
+            var list = new SceneObject("List");
+            list.add<RectMask>();
+            list.transform.sizeDelta = Vector2.One;
+            list.transform.localPosition = new Vector3(100, 0, 0);
+            cutOff.transform.setParent(list.transform);
+            var curtain = new SceneObject("Curtain", hidden.transform).add<SpriteRenderer>();
+            (curtain.sprite, curtain.hidesOthers) = (Sprites.load("Textures/UI/UILibrary/Icons/chat"), true);
+            SpriteRenderer[] all = [faint, cutOff, hidden, seen];
+            world.onPhase(FramePhase.EndOfFrame, () =>
+            {
+                var at = frames / FRAMES;
+                late[at] = Math.Max(late[at], Velmora.Engine.Drawing.current.latePictures);
+                if (frames++ % FRAMES == 0)
+                    all[at].sceneObject.setActive(true);
+                if (frames == FRAMES * all.Length)
+                    world.quit();
+            });
+        });
+        Assert.Equal([0, 0, 0, 1], late);
+
+        static SpriteRenderer add(string picture)
+        {
+            var house = new SceneObject(picture, active: false).add<SpriteRenderer>();
+            house.sprite = Sprites.load("Textures/UI/Lobby/" + picture);
+            return house;
+        }
+    }
+
+    [Fact]
     public void pictures_that_the_gpu_has_lost_are_all_back_in_the_next_drawing()
     {
         Hint.set(SDL_HINT_VIDEO_DRIVER, "dummy");
