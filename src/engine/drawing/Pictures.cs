@@ -8,6 +8,9 @@ public static class Pictures
     // Unseen ones stay longer, also on a display with 240 pictures a second.
     private const float secondsOfKeeping = 2;
 
+    // What is seen itself comes first.
+    private const float secondsUntilKeeping = 0.1f;
+
     /// <summary>Reads pictures for the first thing that a window shows: at once, on any thread, and before there is a game.</summary>
     public static void readEarly(params string[] paths) => EarlyPictures.read(paths, 1);
 
@@ -31,6 +34,7 @@ public static class Pictures
     /// </summary>
     public static IEnumerator<Wait> keep(Func<Task> bring)
     {
+        yield return Wait.realSeconds(secondsUntilKeeping);
         // Where nobody looks, nobody waits either.
         while (World.current.options.isLive)
         {

@@ -221,16 +221,14 @@ public abstract class BasePopup : Component, IPopup, IPressGate
     // Large pictures come last: without a wait the buttons would appear before the panel that they lie on.
     private async Task appearWithPictures(Animator animator)
     {
+        var showing = _showingNumber;
+        animator.speed = 0;
         // By then everything below has chosen its pictures, and nothing of it has been seen yet.
         await Delay.endOfFrame();
-        if (!isActiveAndEnabled)
-            return;
-        var pictures = Pictures.bring(sceneObject, includeInactive: false);
-        if (pictures.IsCompleted)
-            return;
-        animator.speed = 0;
-        await Task.WhenAny(pictures, Delay.realSeconds(PICTURES_PATIENCE));
-        animator.speed = 1;
+        if (isActiveAndEnabled && Pictures.bring(sceneObject, includeInactive: false) is { IsCompleted: false } pictures)
+            await Task.WhenAny(pictures, Delay.realSeconds(PICTURES_PATIENCE));
+        if (showing == _showingNumber)
+            animator.speed = 1;
     }
 
     private IEnumerator<Wait> fillAfterLogin()
