@@ -18,9 +18,9 @@ public sealed class PracticeSheet : Component, IPressGate
 
     private Action? _onBuy;
     private Action? _onCancel;
-    private double _askedAt;
+    private double _deafUntil = double.PositiveInfinity;
 
-    public bool letsPressesIn => _onBuy != null && World.current.clock.realTime >= _askedAt + DEAF_SECONDS;
+    public bool letsPressesIn => _onBuy != null && World.current.clock.realTime >= _deafUntil;
 
     public static void ask(StoreProduct product, Action onBuy, Action onCancel)
     {
@@ -28,12 +28,21 @@ public sealed class PracticeSheet : Component, IPressGate
         sheet.sceneObject.survivesSceneChange = true;
         sheet._product.text = ProductTitles.of(product.definition.id);
         sheet._price.text = product.localizedPriceString;
-        (sheet._onBuy, sheet._onCancel, sheet._askedAt) = (onBuy, onCancel, World.current.clock.realTime);
+        (sheet._onBuy, sheet._onCancel) = (onBuy, onCancel);
+        sheet.appear().forget();
     }
 
     public void buy() => end(_onBuy);
 
     public void cancel() => end(_onCancel);
+
+    private async Task appear()
+    {
+        _look.alpha = 0;
+        await Pictures.bring(sceneObject);
+        _look.alpha = 1;
+        _deafUntil = World.current.clock.realTime + DEAF_SECONDS;
+    }
 
     private void end(Action? answer)
     {
