@@ -15,7 +15,7 @@ public sealed partial class RoomPrefab
     private const float SHORTEST_ROLLING = 0.6f;
 
     private IBlueprintAnimationController? _blueprintAnimation;
-    private int _blueprintTurns;
+    private object? _comingBlueprint;
 
     /// <summary>Null for a room without a blueprint.</summary>
     public List<SpriteRenderer>? bluePrint { get; private set; }
@@ -24,8 +24,9 @@ public sealed partial class RoomPrefab
 
     public void hideBlueprint()
     {
-        _blueprintTurns++;
-        if (_blueprintAnimation == null || !bluePrint!.Exists(static strip => strip.enabled))
+        var isComing = _comingBlueprint != null;
+        _comingBlueprint = null;
+        if (_blueprintAnimation == null || isComing && !bluePrint!.Exists(static strip => strip.enabled))
             return;
         // One that was there at once is rolled up all the same.
         _blueprintAnimation.duration = Math.Max(_blueprintAnimation.duration, SHORTEST_ROLLING);
@@ -37,10 +38,11 @@ public sealed partial class RoomPrefab
     {
         if (_blueprintAnimation == null)
             return;
-        var turn = ++_blueprintTurns;
+        var coming = _comingBlueprint = new object();
         await Sprites.prepare(bluePrint!.Select(static strip => strip.sprite));
-        if (isDestroyed || turn != _blueprintTurns)
+        if (isDestroyed || coming != _comingBlueprint)
             return;
+        _comingBlueprint = null;
         _blueprintAnimation.duration = duration;
         switchBlueprint(true);
         _blueprintAnimation.showBlueprintAnimation(null);
