@@ -19,6 +19,9 @@ public class RoadTests
 
     private const int LONGEST_ABSENCE = 25;
 
+    /// <summary>Of fifty levels, the composed ones that can be less rich than planned: not every idea bears company.</summary>
+    private const int MOST_POOR = 10;
+
     /// <summary>Goals that some levels have for a change.</summary>
     private static readonly Target.CollectTypes[] _rareGoals =
     [
@@ -96,6 +99,20 @@ public class RoadTests
     {
         var drawings = _road.levels.Select(static id => LevelDrawing.draw(LevelRun.readLevel(id))).ToList();
         Assert.All(Twists.readAll(), twist => Assert.Equal(twist.first, drawings.FindIndex(drawing => Twists.has(drawing, Twists.signOf(twist))) + 1));
+    }
+
+    /// <summary>Whoever has come far knows every element, and would find the next fifty levels flat if they had no more in them.</summary>
+    [Fact]
+    public void theLaterLevelsGrowAsRichAsPlanned()
+    {
+        var plan = new RoadPlan();
+        foreach (var fifty in readComposed().Select(static words => int.Parse(words[0])).Where(id => plan.bandOf(id) != null).GroupBy(static id => (id - 1) / 50))
+        {
+            var poor = fifty.Where(id => LevelKinds.countThings(LevelRun.readLevel(id)) < plan.countThings(id)).ToList();
+            var empty = fifty.Where(id => LevelKinds.fullnessOf(LevelRun.readLevel(id)) < plan.fullnessOf(id)).ToList();
+            Assert.True(poor.Count <= MOST_POOR, $"There is too little to mind in {string.Join(", ", poor)}.");
+            Assert.True(empty.Count <= MOST_POOR, $"The fields are too empty in {string.Join(", ", empty)}.");
+        }
     }
 
     /// <summary>Not even far apart: who comes to the second one remembers the first.</summary>

@@ -12,6 +12,7 @@ const string USAGE = """
     dotnet run -c Release --project tools/levels -- compose another 173 # throws a composed level out and makes another
     dotnet run -c Release --project tools/levels -- compose elsewhere 173  # lays its idea out on another outline
     dotnet run -c Release --project tools/levels -- compose with "collect BOMB" 173    # gives it a twist of twists.txt
+    dotnet run -c Release --project tools/levels -- compose richer 151-500       # adds twists where the road asks for more than there is
     """;
 
 const string folder = "assets/Data/Levels";
@@ -43,6 +44,9 @@ switch (args)
     case ["compose", "with", var twist, .. var ids]:
         var twisting = composer();
         return ids.Select(int.Parse).Count(id => !twisting.composeWith(twist, id)) == 0 ? 0 : 1;
+    case ["compose", "richer", .. var ranges]:
+        var enriching = composer();
+        return ranges.SelectMany(read).Count(id => !enriching.enrich(id)) == 0 ? 0 : 1;
     case ["compose", .. var ranges] when ranges.Length > 0:
         var composing = composer();
         return ranges.SelectMany(read).Count(id => !composing.compose(id)) == 0 ? 0 : 1;

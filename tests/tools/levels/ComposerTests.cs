@@ -64,6 +64,27 @@ public sealed class ComposerTests : IDisposable
         Assert.Empty(LevelChecker.findFaults(next, LevelText.read(Path.Combine(road, $"{next}.json")).data!));
     }
 
+    /// <summary>Else a twist would cost a level some of what it had.</summary>
+    [Fact]
+    public void aComposedLevelComesBackWholeFromItsSketch()
+    {
+        var list = new ComposedList(Path.Combine(AssetFolder.find().assets, "../tools/levels/composing/composed.txt"));
+        var composed = LevelRun.findLevels().Select(static id => (id, level: LevelRun.readLevel(id)))
+            .Where(each => list.find(each.id)?.mark == ComposedList.markOf(LevelDrawing.draw(each.level))).ToList();
+        var whole = 0;
+        foreach (var (id, level) in composed)
+        {
+            var before = LevelDrawing.draw(level);
+            if (Sketch.of(level, _outlines.First(outline => outline.name == list.find(id)!.outline), 0, new Chance(1)) is not { } sketch)
+                continue;
+            LevelDrawing.read($"{before.Split("\n\n")[0]}\n\n{sketch.draw()}", level);
+            Assert.Equal(before, LevelDrawing.draw(level));
+            whole++;
+        }
+        // A few outlines were redrawn since.
+        Assert.InRange(whole, composed.Count - 5, composed.Count);
+    }
+
     [Fact]
     public void whatWasDrawnOrChangedByHandIsNotComposedAnew()
     {

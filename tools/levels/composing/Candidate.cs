@@ -23,6 +23,9 @@ public sealed record Candidate(Idea idea, Outline outline, LevelVO level)
     /// <summary>The goals whose counts are the composer's to choose, by their place in the list.</summary>
     public required IReadOnlyList<int> openGoals { get; init; }
 
+    /// <summary>What was added to a level that was there already.</summary>
+    public Idea? twist { get; init; }
+
     public int moves { get; set; }
 
     /// <summary>How far it is from what a level should be, in the words of <see cref="Judge"/>.</summary>
@@ -45,32 +48,23 @@ public sealed record Candidate(Idea idea, Outline outline, LevelVO level)
         var sketch = new Sketch(outline, colors, hardness, chance);
         if (!idea.steps.All(sketch.add))
             return null;
-        var openGoals = new List<int>();
-        var goals = new List<string>();
-        foreach (var words in idea.goals.Select(static goal => goal.Split(' ')))
-        {
-            if (words[^1] == "*")
-                openGoals.Add(goals.Count);
-            goals.Add(string.Join(' ', words.Select(word => word switch
-            {
-                "?" => $"{(Target.CollectTypes)LevelSymbols.GEMS.IndexOf(sketch.color)}",
-                "*" => guess(words[1]),
-                "all" => $"{countAll(sketch, words[1])}",
-                _ => word,
-            })));
-        }
+        var openGoals = Enumerable.Range(0, idea.goals.Count).Where(goal => idea.goals[goal].EndsWith('*')).ToList();
         return read(id, idea, outline, openGoals,
-            [$"moves {BONUS_MOVES}", $"colors {colors}", $"complexity {RoadPlan.complexityOf(band)}", .. idea.settings, .. goals], sketch.draw());
+            [$"moves {BONUS_MOVES}", $"colors {colors}", $"complexity {RoadPlan.complexityOf(band)}", .. idea.settings, .. idea.goals.Select(goal => writeGoal(goal, sketch))], sketch.draw());
     }
 
-    /// <summary>Leaves the field of a level as it is, and gives it the goals and settings of a twist.</summary>
-    public static Candidate? change(int id, Idea idea, Outline outline, LevelVO level, Idea twist)
+    /// <summary>Leaves what a level has as it is, and adds a twist, whose goals take the place of gems. Null where it has no room.</summary>
+    public static Candidate? add(int id, Idea twist, Idea idea, Outline outline, LevelVO level, Band band, Chance chance)
     {
-        var parts = LevelDrawing.draw(level).Split("\n\n", 2);
-        List<string> settings = [.. parts[0].Split('\n').Where(line => twist.goals.Count == 0 || !line.Contains("_GEM", StringComparison.Ordinal))];
-        var first = settings.Count(static line => line.StartsWith("remove", StringComparison.Ordinal) || line.StartsWith("collect", StringComparison.Ordinal));
-        return read(id, idea, outline, [.. Enumerable.Range(first, twist.goals.Count)],
-            [.. settings, .. twist.settings, .. twist.goals.Select(static goal => goal.Replace("*", guess(goal.Split(' ')[1])))], parts[1]);
+        var settings = LevelDrawing.draw(level).Split("\n\n")[0].Split('\n').Where(line => twist.goals.Count == 0 || !isForGems(line)).ToList();
+        var goals = settings.FindAll(Idea.isGoal);
+        if (goals.Count + twist.goals.Count > Idea.MOST_GOALS || goals.Concat(twist.goals).DistinctBy(Twists.nameOf).Count() < goals.Count + twist.goals.Count
+            || Sketch.of(level, outline, RoadPlan.hardnessOf(band), chance) is not { } sketch || !twist.steps.All(sketch.add))
+            return null;
+        var openGoals = Enumerable.Range(0, twist.goals.Count).Where(goal => twist.goals[goal].EndsWith('*')).Select(goal => goals.Count + goal).ToList();
+        return read(id, idea, outline, openGoals, [.. settings, .. twist.settings, .. twist.goals.Select(goal => writeGoal(goal, sketch))], sketch.draw()) is { } candidate
+            ? candidate with { twist = twist }
+            : null;
     }
 
     /// <summary>
@@ -111,6 +105,21 @@ public sealed record Candidate(Idea idea, Outline outline, LevelVO level)
             ? new Candidate(idea, outline, level) { openGoals = openGoals }
             : null;
     }
+
+    private static string writeGoal(string goal, Sketch sketch)
+    {
+        var words = goal.Split(' ');
+        return string.Join(' ', words.Select(word => word switch
+        {
+            "?" => $"{(Target.CollectTypes)LevelSymbols.GEMS.IndexOf(sketch.color)}",
+            "*" => guess(words[1]),
+            "all" => $"{countAll(sketch, words[1])}",
+            _ => word,
+        }));
+    }
+
+    private static bool isForGems(string setting) =>
+        Twists.nameOf(setting) is "collect RED_GEM" or "collect YELLOW_GEM" or "collect BLUE_GEM" or "collect GREEN_GEM" or "collect MAGENTA_GEM";
 
     private static string guess(string goal) => goal switch
     {

@@ -32,8 +32,17 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
     /// <summary>Levels after which a twist has to come again.</summary>
     private const int TWIST_ABSENCE = 20;
 
-    /// <summary>How many layouts are tried for a twist that puts something on the field.</summary>
-    private const int LAYOUTS = 4;
+    /// <summary>How many layouts are tried for a twist.</summary>
+    private const int LAYOUTS = 2;
+
+    /// <summary>The part of the cells that a twist has to fill where the field is too empty.</summary>
+    private const double LEAST_FILLED = 0.06;
+
+    /// <summary>How much of a fault it is when a field is emptier than its place asks.</summary>
+    private const double EMPTINESS = 4;
+
+    /// <summary>How many twists are tried on a level that should grow richer.</summary>
+    private const int COMPANY = 10;
 
     /// <summary>To collect more of one kind is a chore, however long the other goals take.</summary>
     private const int HIGHEST_COUNT = 35;
@@ -52,32 +61,73 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
     public int games { get; init; } = 400;
 
     /// <summary>Composes a level where there is none yet.</summary>
-    public bool compose(int id) => File.Exists(pathOf(id)) || compose(id, 0);
+    public bool compose(int id) => File.Exists(pathOf(id)) || composeRich(id, 0);
 
     /// <summary>Throws a composed level out and makes another. What was changed by hand since stays.</summary>
-    public bool composeAnother(int id) => findUnchanged(id) is { } old && compose(id, old.attempt + 1);
+    public bool composeAnother(int id) => findUnchanged(id) is { } old && composeRich(id, old.attempt + 1);
 
-    /// <summary>Gives a composed level a twist on its own idea and outline.</summary>
+    /// <summary>Adds a twist to a composed level.</summary>
     /// <param name="sign">By what a level has the twist, as <see cref="Twists.signOf"/> says it.</param>
-    public bool composeWith(string sign, int id)
+    public bool composeWith(string sign, int id) => addOneOf(_twists.FindAll(twist => Twists.signOf(twist) == sign), id, static _ => true);
+
+    /// <summary>Adds twists to a composed level until it is as rich as its place on the road asks.</summary>
+    public bool enrich(int id)
+    {
+        if (list.find(id) == null || _plan.bandOf(id) == null)
+            return true;
+        while (findLevel(id) is { } level && LevelKinds.countThings(level) is var things && things < _plan.countThings(id))
+        {
+            var company = findCompany(id).ToLookup(static twist => twist.steps.Count > 0);
+            // What lies on the field makes it fuller, too.
+            if (!addOneOf([.. company[true].Take(COMPANY)], id, hasMore) && !addOneOf([.. company[false]], id, hasMore))
+                return false;
+
+            bool hasMore(LevelVO richer) => LevelKinds.countThings(richer) > things;
+        }
+        var fullness = LevelKinds.fullnessOf(findLevel(id)!);
+        // Not all of them each time, or the same one would win again and again.
+        var chance = new Chance((ulong)id);
+        return fullness >= _plan.fullnessOf(id)
+            || addOneOf(_twists.FindAll(twist => twist.goals.Count == 0 && twist.steps.Count > 0 && chance.happens(0.5)), id,
+                fuller => LevelKinds.fullnessOf(fuller) >= fullness + LEAST_FILLED);
+    }
+
+    private bool composeRich(int id, int attempt)
+    {
+        if (!compose(id, attempt))
+            return false;
+        // Not every idea bears company.
+        enrich(id);
+        return true;
+    }
+
+    /// <param name="twists">The best one is added.</param>
+    /// <param name="id">The level, which keeps all that it has.</param>
+    /// <param name="isEnough">Whether a level with a twist is what it should be.</param>
+    private bool addOneOf(List<Idea> twists, int id, Predicate<LevelVO> isEnough)
     {
         if (findUnchanged(id) is not { } old || _plan.bandOf(id) is not { } band)
             return false;
-        var outline = _outlines.First(outline => outline.name == old.outline);
-        var idea = _ideas.First(idea => idea.text == old.idea);
+        if (twists.Count == 0)
+            return false;
+        var (level, outline, idea) = (findLevel(id)!, _outlines.First(outline => outline.name == old.outline), _ideas.First(idea => idea.text == old.idea));
         var chance = new Chance((ulong)(id + 1000 * old.attempt));
-        foreach (var twist in _twists.Where(twist => Twists.signOf(twist) == sign))
-        {
-            if (idea.with(twist) is not { } whole)
-                continue;
-            List<Candidate?> tried = twist.steps.Count == 0
-                ? [Candidate.change(id, whole, outline, findLevel(id)!, twist)]
-                : [.. Enumerable.Range(0, SKETCHES / 4).Select(_ => Candidate.make(id, whole, outline, band, chance)).OfType<Candidate>().Take(LAYOUTS)];
-            if (choose(id, [.. tried.OfType<Candidate>()], band) is var (best, figures))
-                return store(id, best, old.attempt, figures, twist);
-        }
-        output.WriteLine($"{id}: '{sign}' makes no good level of it.");
+        var tried = twists.SelectMany(twist => Enumerable.Range(0, LAYOUTS).Select(_ => Candidate.add(id, twist, idea, outline, level, band, chance)))
+            .OfType<Candidate>().Where(candidate => isEnough(candidate.level))
+            .DistinctBy(static candidate => LevelDrawing.draw(candidate.level)).ToList();
+        if (choose(id, tried, band) is var (best, figures))
+            return store(id, best, old.attempt, figures, best.twist);
+        output.WriteLine($"{id}: nothing good comes of {string.Join(", ", twists.Select(Twists.signOf).Distinct())}.");
         return false;
+    }
+
+    /// <summary>Some twists that bring something new to a level, first of all what has been away for long.</summary>
+    private List<Idea> findCompany(int id)
+    {
+        var chance = new Chance((ulong)id);
+        var kinds = kindsOf(findDrawing(id)).ToHashSet();
+        return [.. _twists.Where(twist => twist.first < id && twist.goals.Count > 0 && !twist.kinds.Overlaps(kinds) && !Twists.has(findDrawing(id), Twists.signOf(twist)))
+            .OrderByDescending(twist => chance.unit() * findAbsence(id, drawing => Twists.has(drawing, Twists.signOf(twist))))];
     }
 
     /// <summary>Lays the idea of a composed level out on another outline.</summary>
@@ -180,7 +230,8 @@ public sealed class Composer(LevelFolder folder, ComposedList list, TextWriter o
         var trial = new Trial(_run, id, candidate.level, games);
         candidate.moves = trial.fitMoves(band);
         candidate.refusal = Judge.findRefusal(trial, band, candidate.moves);
-        candidate.faults = Judge.weigh(trial, band, candidate.moves, candidate.outline.isSymmetric);
+        candidate.faults = Judge.weigh(trial, band, candidate.moves, candidate.outline.isSymmetric)
+            + EMPTINESS * Math.Max(0, _plan.fullnessOf(id) - LevelKinds.fullnessOf(candidate.level));
         return trial;
     }
 

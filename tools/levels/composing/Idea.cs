@@ -14,7 +14,7 @@ public sealed record Idea(
     /// <summary>Where an idea has nothing better to ask for.</summary>
     private const string ANY_GEMS = "collect ? *";
 
-    private const int MOST_GOALS = 3;
+    public const int MOST_GOALS = 3;
 
     private const string FIRST = "from ";
 
@@ -49,7 +49,7 @@ public sealed record Idea(
             : this with { steps = [.. steps, .. twist.steps], goals = all, settings = [.. settings, .. twist.settings] };
     }
 
-    private static bool isGoal(string line) => line.Split(' ')[0] is "remove" or "collect";
+    public static bool isGoal(string line) => line.Split(' ')[0] is "remove" or "collect";
 
     private static bool isSetting(string line) => line.Split(' ')[0] is "colors" or "ice" or "double-ice";
 }

@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Elements.Checks;
 using Velmora.Game.Match3.Model;
 
 namespace Velmora.Tools.Levels.Composing;
@@ -11,6 +12,17 @@ public static class LevelKinds
     /// <summary>Marks for the rules that no player sees.</summary>
     private static readonly CellModifierTypes[] _unseen = [CellModifierTypes.BIRD_HOUSE_TS, CellModifierTypes.BOTTLE_V2_TS,
         CellModifierTypes.INITIAL_GENERATION_BLOCKER];
+
+    /// <summary>What a player has to mind: the kinds of element, and the goals.</summary>
+    public static int countThings(LevelVO level) => of(level).Count + level.LT!.Length;
+
+    /// <summary>The part of the cells on which more than a plain piece lies.</summary>
+    public static double fullnessOf(LevelVO level)
+    {
+        var plan = new LevelPlan(level);
+        return plan.cells.Count(cell => plan.elementsAt(cell.gridPosition).Any(static element => !_unseen.Contains(element.cellModifierType))
+            || cell.entity is { entityType: not (EntityTypes.NONE or EntityTypes.GEM) } or { modifiers.Length: > 0 }) / (double)level.gameField!.Length;
+    }
 
     public static HashSet<Enum> of(LevelVO level) =>
     [

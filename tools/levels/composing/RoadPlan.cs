@@ -26,6 +26,20 @@ public sealed class RoadPlan
         [Band.hard, Band.easy, Band.easy, Band.normal, Band.easy, Band.normal, Band.hard, Band.easy, Band.normal, Band.normal],
     ];
 
+    /// <summary>Between these two, levels grow richer. From then on they stay as rich as a player can take in at one glance.</summary>
+    private const int FIRST_COMPOSED = 151;
+
+    private const int RICHEST = 500;
+
+    /// <summary>Goals and kinds of element: from as many to as many. Easy levels stay light, for a rest.</summary>
+    private static readonly (double first, double last, double lastEasy) _things = (4, 6.4, 5.2);
+
+    /// <summary>The part of the cells on which something lies.</summary>
+    private static readonly (double first, double last, double lastEasy) _fullness = (0, 0.38, 0.26);
+
+    /// <summary>Spreads the levels that have one more evenly among the others.</summary>
+    private const double GOLDEN_RATIO = 0.618034;
+
     private readonly BonusLevelsConfig _bonusLevels;
     private readonly OneShotLevelsConfig _oneShotLevels;
 
@@ -45,6 +59,19 @@ public sealed class RoadPlan
             // A bonus level amid a wave takes the place of its second crest.
             ? Band.normal
             : band;
+
+    /// <summary>How many things there should at least be to mind in a level, as <see cref="LevelKinds.countThings"/> counts them.</summary>
+    public int countThings(int id) => (int)(growTo(id, _things) + id * GOLDEN_RATIO % 1);
+
+    /// <summary>How full its field should at least be.</summary>
+    public double fullnessOf(int id) => growTo(id, _fullness);
+
+    /// <summary>Slowly at first, for there is still much to meet, and faster towards the end.</summary>
+    private double growTo(int id, (double first, double last, double lastEasy) range)
+    {
+        var way = Math.Clamp((id - FIRST_COMPOSED) / (double)(RICHEST - FIRST_COMPOSED), 0, 1);
+        return double.Lerp(range.first, bandOf(id) == Band.easy ? range.lastEasy : range.last, way * way);
+    }
 
     private bool isBonus(int id) => _bonusLevels.isBonusLevel(new LevelID(id, 0));
 
