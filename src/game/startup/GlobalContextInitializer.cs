@@ -36,13 +36,13 @@ public sealed class GlobalContextInitializer : IGlobalContextInitializer
         (_services, _model) = (serviceLocator, serviceLocator.getService<IModel>());
         _services.waitService<IClientServerAPI>(api => api.ensureAuthComplete(_ => registerAfterLogin()));
         registerStrings();
-        add("loadingProgress", new LoadingProgressContext(_services));
+        add(LoadingProgressContext.Name, new LoadingProgressContext(_services));
     }
 
     /// <summary>Each line waits for its own services, so that none holds up those below it.</summary>
     private void registerAfterLogin()
     {
-        _services.waitService<ISceneLoader>(scenes => add("scenes", new ScenesContext(scenes)));
+        _services.waitService<ISceneLoader>(scenes => add(ScenesContext.NAME, new ScenesContext(scenes)));
         _services.waitServices<ICurrencyManager, ILivesManager, ITimerManager>((wallet, lives, _) =>
             add(WalletContext.NAME, new WalletContext(wallet, lives, GameSession.Instance!)));
         _services.waitService<ILevelProgression>(levels => add(LevelProgressionContext.NAME, new LevelProgressionContext(levels)));
@@ -72,11 +72,11 @@ public sealed class GlobalContextInitializer : IGlobalContextInitializer
         _services.waitServices<IConfigProvider, ILanguageSettings>((configs, language) =>
         {
             var strings = new StringsContext(configs, language);
-            add("strings", strings);
+            add(StringsContext.NAME, strings);
             strings.fill();
         });
         _services.waitService<IConfigMonitor>(monitor =>
-            monitor.onConfigsUpdated += () => _model.getContext<StringsContext>("strings")?.fill());
+            monitor.onConfigsUpdated += () => _model.getContext<StringsContext>(StringsContext.NAME)?.fill());
     }
 
     private void add(string name, IDataContext context) => _model.registerContext(name, context);

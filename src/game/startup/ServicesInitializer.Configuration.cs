@@ -139,7 +139,7 @@ public sealed partial class ServicesInitializer
         get<IConfigMonitor>().ensureConfigsUpdated(() =>
         {
             downloadLevels();
-            get<IModel>().getContext<StringsContext>("strings")?.fill();
+            get<IModel>().getContext<StringsContext>(StringsContext.NAME)?.fill();
         });
     }
 

@@ -49,7 +49,7 @@ public sealed class ShopPopup : UnclosablePopup, IAnimatedPopup
         if (context == null)
             onCloseClicked();
         else
-            Model.instance.runCommand("shop.closeCommand");
+            Model.instance.runCommand(ShopContext.NAME + ".closeCommand");
     }
 
     protected override void onEnabled()
@@ -76,6 +76,6 @@ public sealed class ShopPopup : UnclosablePopup, IAnimatedPopup
     private void bringGoods()
     {
         if (_hasAppeared && !isHidingNow && context != null)
-            Model.instance.runCommand("shop.shopAppeared");
+            Model.instance.runCommand(ShopContext.NAME + ".shopAppeared");
     }
 }

@@ -43,7 +43,7 @@ public sealed partial class RoomContextBinder
         var language = new LanguageContext();
         // The town's people and clubs have names in each, and the server tells them.
         language.chosen += static () => GameSession.Instance!.uploadUserData(static _ => { });
-        model.registerContext("language", language);
+        model.registerContext(LanguageContext.NAME, language);
         addSetting("soundSetting", isMuted => changeSound(sounds => sounds.onToggleSound(isMuted)));
         addSetting("musicSetting", isMuted => changeSound(sounds => sounds.onToggleMusic(isMuted)));
         addSetting("vibrationSetting", isMuted => GameSession.service<IHapticEffectPlayer>().setMute(isMuted));

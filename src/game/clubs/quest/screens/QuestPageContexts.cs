@@ -1,5 +1,6 @@
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
+using Velmora.Game.Clubs.Screens.Navigation;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Ui.Binding;
 
@@ -19,7 +20,7 @@ public sealed class QuestPageContexts(IServiceLocator services, IModel model)
         model.registerContext(ClubQuestScoreContext.NAME, new ClubQuestScoreContext());
         model.getContext<ClubQuestContext>(ClubQuestContext.NAME)?.Dispose();
         var quest = services.injectFields(new ClubQuestContext((int)Math.Round(World.current.clock.passedTime - _recordArrivedAt)));
-        quest.onQuestExpired += () => model.runCommand("groupsNavigation.updateQuestDataCommand");
+        quest.onQuestExpired += () => model.runCommand(GroupsNavigationContext.NAME + ".updateQuestDataCommand");
         model.registerContext(ClubQuestContext.NAME, quest);
     }
 }

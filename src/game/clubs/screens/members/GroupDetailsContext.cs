@@ -5,6 +5,8 @@ using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Json;
+using Velmora.Game.Events.Birdie.Screens;
+using Velmora.Game.Events.Stars.Screens;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Binding;
@@ -71,8 +73,8 @@ public sealed class GroupDetailsContext : DataContext
             var row = new GroupMemberContext(member, place, data.adminDeviceId, isWeeklyLeaderboard, people)
             {
                 livesToReceive = mostLives,
-                starsEventAvailable = showsScores && model.getContext("starsEvent")?["isAvailable"] is true,
-                earlyBirdAvailable = showsScores && model.getContext("earlyBird")?["available"] is true,
+                starsEventAvailable = showsScores && model.getContext(StarsEventContext.NAME)?["isAvailable"] is true,
+                earlyBirdAvailable = showsScores && model.getContext(BirdieBountyContext.NAME)?["available"] is true,
             };
             row.onSendGift += _ => gifts.offer(row);
             row.onTryToRemoveMember += offerRemoval;

@@ -38,7 +38,7 @@ public sealed class NavigationContext : DataContext
     }
 
     public void gotoGroups() =>
-        open(_model.getContext("clubQuestEventRewards")?["hasRewardsToClaim"] is true
+        open(_model.getContext(ClubQuestEventRewardsContext.NAME)?["hasRewardsToClaim"] is true
             ? GroupScreens.ClubQuestScreen
             : GroupScreens.ChatScreen);
 
