@@ -9,9 +9,6 @@ namespace Velmora.Game.Match3.Targets;
 /// <summary>How a goal looks on the panel, and whether what counts for it flies there.</summary>
 public static class TargetExtentions
 {
-    private const string ENTITIES = ENTITIES_FOLDER;
-    private const string CELLS = CELLS_FOLDER;
-
     /// <summary>What is only hit, or goes off by itself, counts at once.</summary>
     public static bool canBeVisualizedAsFlownObject(this Target target) => target.type == Types.REMOVE
         ? target.removeGoal is RemoveTypes.TULIP or RemoveTypes.RING_BOX
@@ -41,26 +38,26 @@ public static class TargetExtentions
 
     private static string? getCollectPicture(Target target) => target.collectGoal switch
     {
-        >= CollectTypes.RED_GEM and <= CollectTypes.MULTICOLOR_GEM => $"{ENTITIES}entity_1{(int)target.getGemColor()}",
-        CollectTypes.INGREDIENT_1 or CollectTypes.INGREDIENT_2 => $"{ENTITIES}entity_3{(int)target.getIngredientType()}",
+        >= CollectTypes.RED_GEM and <= CollectTypes.MULTICOLOR_GEM => $"{ENTITIES_FOLDER}entity_1{(int)target.getGemColor()}",
+        CollectTypes.INGREDIENT_1 or CollectTypes.INGREDIENT_2 => $"{ENTITIES_FOLDER}entity_3{(int)target.getIngredientType()}",
         CollectTypes.BONUS => BOOSTER_TEXTURES_FOLDER + "bonus_goal",
         CollectTypes.ROCKET or CollectTypes.JET or CollectTypes.BOMB or CollectTypes.RAINBOW =>
-            $"{ENTITIES}entity_2{(int)target.getBonusType()}",
-        CollectTypes.CANDLE => CELLS + "Basket/candle_goal",
-        CollectTypes.PENCIL => CELLS + "Pencil/pencil_goal",
-        CollectTypes.BALL => ENTITIES + "Balls/ball_goal_1",
-        CollectTypes.CRYSTAL => ENTITIES + "Crystal/crystals_goal",
-        CollectTypes.COOKIE => ENTITIES + "entity_41",
+            $"{ENTITIES_FOLDER}entity_2{(int)target.getBonusType()}",
+        CollectTypes.CANDLE => CELLS_FOLDER + "Basket/candle_goal",
+        CollectTypes.PENCIL => CELLS_FOLDER + "Pencil/pencil_goal",
+        CollectTypes.BALL => ENTITIES_FOLDER + "Balls/ball_goal_1",
+        CollectTypes.CRYSTAL => ENTITIES_FOLDER + "Crystal/crystals_goal",
+        CollectTypes.COOKIE => ENTITIES_FOLDER + "entity_41",
         _ => null,
     };
 
     private static string? getRemovePicture(Target target) => target.removeGoal switch
     {
-        RemoveTypes.CHAIN => ENTITIES + "Modifiers/mod_21",
-        RemoveTypes.ICE => ENTITIES + "Modifiers/mod_11",
-        RemoveTypes.TULIP => ENTITIES + "entity_51",
-        RemoveTypes.NUT => ENTITIES + "entity_83",
-        RemoveTypes.RING_BOX => ENTITIES + "ring_goal",
+        RemoveTypes.CHAIN => ENTITIES_FOLDER + "Modifiers/mod_21",
+        RemoveTypes.ICE => ENTITIES_FOLDER + "Modifiers/mod_11",
+        RemoveTypes.TULIP => ENTITIES_FOLDER + "entity_51",
+        RemoveTypes.NUT => ENTITIES_FOLDER + "entity_83",
+        RemoveTypes.RING_BOX => ENTITIES_FOLDER + "ring_goal",
         _ => ElementTable.of(target.getCellModifierType()).goal?.getIcon(target.colorLimit),
     };
 }

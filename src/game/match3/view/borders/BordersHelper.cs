@@ -8,10 +8,6 @@ namespace Velmora.Game.Match3.View.Borders;
 /// <summary>Knows the pieces of the frame around a field and how they lie on its cells.</summary>
 public sealed class BordersHelper
 {
-    private const string ATLAS = ENTITY_SPRITES_ATLAS;
-
-    private const string TEMPLATES = BORDERS_FOLDER;
-
     private SceneObject _template = null!;
     private SceneObject[] _templatesBelow = null!;
     private string _suffix = "";
@@ -37,8 +33,8 @@ public sealed class BordersHelper
             },
         };
         var offsets = Resources.load<CellBorderData>(DATA_ASSETS_FOLDER + "cellBorderData") ?? new CellBorderData();
-        _template = Resources.load<SceneObject>(TEMPLATES + "Border")!;
-        _templatesBelow = [Resources.load<SceneObject>(TEMPLATES + "Lip")!, Resources.load<SceneObject>(TEMPLATES + "Shade")!];
+        _template = Resources.load<SceneObject>(BORDERS_FOLDER + "Border")!;
+        _templatesBelow = [Resources.load<SceneObject>(BORDERS_FOLDER + "Lip")!, Resources.load<SceneObject>(BORDERS_FOLDER + "Shade")!];
         linesData = measureLines(offsets);
         cornersData = measureCorners(offsets);
     }
@@ -53,7 +49,7 @@ public sealed class BordersHelper
     /// <summary>How far below its piece the lip or the shadow lies.</summary>
     public Vector3 distanceBelow(int which) => _templatesBelow[which].transform.localPosition;
 
-    public Sprite? getBorderSprite(BorderCornerType type) => Sprites.load(ATLAS, type + _suffix);
+    public Sprite? getBorderSprite(BorderCornerType type) => Sprites.load(ENTITY_SPRITES_ATLAS, type + _suffix);
 
     /// <summary>The shape of a corner: inner round a diagonal neighbour, outer where the side ends too, flat where it goes on.</summary>
     public static BorderCornerType chooseShape(BorderCornerData corner, IReadOnlyDictionary<NeigbourCellPosition, Cell?> neighbours)
