@@ -3,6 +3,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Core.Time;
+using Velmora.Game.Core.Ui;
 using Velmora.Game.Match3.Boosters;
 
 namespace Velmora.Game.Level;
@@ -15,8 +16,6 @@ public sealed class StartLevelBooster : Component
 
     private const string kBigSizeTag = "<size=28>";
     private const string kSmallSizeTag = "<size=20>";
-    private const string kSizeEndTag = "</size>";
-    private const int HOUR = TimeUtils.SECONDS_IN_AN_HOUR;
 
     [Field] private PreGameBoosterTypes _boosterType;
     [Field] private SceneObject _bgView = null!;
@@ -151,5 +150,6 @@ public sealed class StartLevelBooster : Component
     }
 
     private void showTime(int seconds) =>
-        _timer.text = (seconds >= HOUR ? kSmallSizeTag : kBigSizeTag) + TimeUtils.formatMMSS(seconds) + kSizeEndTag;
+        _timer.text = (seconds >= TimeUtils.SECONDS_IN_AN_HOUR ? kSmallSizeTag : kBigSizeTag) + TimeUtils.formatMMSS(seconds)
+            + RichTextUtils.kSizeEndTag;
 }

@@ -1,11 +1,15 @@
 using Velmora.Game.Events;
 using Velmora.Game.Inbox.Messages;
+using Velmora.Game.Match3.Model;
 
 namespace Velmora.Server.Events;
 
 /// <summary>What is particular to one live event. It is found by itself and keeps nothing: all that is stored is in the entry.</summary>
 public abstract class EventRules
 {
+    /// <summary>How many <see cref="LevelComplexity"/> levels can have: a plan names what each of them brings.</summary>
+    protected const int COMPLEXITIES = 4;
+
     /// <summary>The rules of all events, in the order of their numbers.</summary>
     public static IReadOnlyList<EventRules> all { get; } = [.. typeof(EventRules).Assembly.GetTypes()
         .Where(static type => type.IsSubclassOf(typeof(EventRules)) && !type.IsAbstract)

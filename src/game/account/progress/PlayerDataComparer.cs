@@ -1,5 +1,6 @@
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Rooms.Scene.Data;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 
 namespace Velmora.Game.Account.Progress;
 
@@ -9,8 +10,6 @@ namespace Velmora.Game.Account.Progress;
 /// </summary>
 public sealed class PlayerDataComparer : IPlayerDataComparer
 {
-    private const int BOOSTER_TYPES = 4;
-
     public bool compare(PlayerData? playerData1, PlayerData? playerData2)
     {
         if (playerData1?.withoutLevel() is not { } a || playerData2?.withoutLevel() is not { } b)

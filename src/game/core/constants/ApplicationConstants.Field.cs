@@ -16,6 +16,9 @@ public static partial class ApplicationConstants
     public const int MAX_COLORS_SIZE = 6;
     public const int CANDLES_IN_BASKET = 8;
 
+    /// <summary>So many types of boosters can be taken into a level, and as many others can be used in it.</summary>
+    public const int BOOSTER_TYPES = 4;
+
     /// <summary>From so many lives on no new one grows.</summary>
     public const int LIVES_TO_STOP_TIMER = 5;
 

@@ -6,9 +6,10 @@ namespace Velmora.Game.Core.Ui;
 /// <summary>Tags for labels.</summary>
 public static class RichTextUtils
 {
+    public const string kSizeEndTag = "</size>";
+
     private const string kBigSizeTag = "<size=23>";
     private const string kSmallSizeTag = "<size=20>";
-    private const string kSizeEndTag = "</size>";
 
     /// <summary>The small picture of a currency inside a text.</summary>
     public static string getIconTag(CurrencyTypes currency) => currency switch

@@ -9,7 +9,10 @@ namespace Velmora.Game.Economy.Flights;
 public class WinRewardFlyController : Component, IWinRewardFlyController
 {
     public const int CACHE_LENGHT = 40;
+
+    /// <summary>The coins that one icon stands for.</summary>
     public const int DEFAULT_COIN_AWARD = 16;
+
     public const int MAX_OBJECTS_TO_TOP_PANEL = 8;
 
     private const float NEXT_FLY_DELAY = 0.045f;

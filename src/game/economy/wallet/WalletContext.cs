@@ -3,6 +3,7 @@ using Velmora.Game.Content.Localization;
 using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Core.Timers;
+using Velmora.Game.Core.Ui;
 using Velmora.Game.Ui.Binding;
 
 namespace Velmora.Game.Economy.Wallet;
@@ -15,13 +16,10 @@ public sealed partial class WalletContext : DataContext
     public const int kUsualSortingOrder = 2;
     public const string kBigSizeTag = "<size=34>";
     public const string kSmallSizeTag = "<size=23>";
-    public const string kSizeEndTag = "</size>";
     public const float kDelayBeforeShowingSettingGreenIcon = 0.5f;
     public const string kLivesTimerKey = "livesTimer";
     public const float ARROW_SHOW_TIME = 3;
     public const float DELAY_TO_HIDE_WALLET_BAR = 0.75f;
-
-    private const int SECONDS_THAT_NEED_HOURS = 3600;
 
     private static readonly CurrencyTypes[] _allButBonusCredits =
         [CurrencyTypes.COINS, CurrencyTypes.CRYSTALS, CurrencyTypes.TICKETS, CurrencyTypes.ANIMATION_CREDITS];
@@ -229,7 +227,8 @@ public sealed partial class WalletContext : DataContext
 
     private void showUnlimited(int seconds)
     {
-        livesMeter.text = (seconds < SECONDS_THAT_NEED_HOURS ? kBigSizeTag : kSmallSizeTag) + TimeUtils.formatMMSS(seconds) + kSizeEndTag;
+        livesMeter.text = (seconds < TimeUtils.SECONDS_IN_AN_HOUR ? kBigSizeTag : kSmallSizeTag) + TimeUtils.formatMMSS(seconds)
+            + RichTextUtils.kSizeEndTag;
         livesMeter.livesText = "";
         livesMeter.unlimited = true;
     }

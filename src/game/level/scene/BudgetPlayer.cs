@@ -3,14 +3,13 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Fill.Budget;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 
 namespace Velmora.Game.Level.Scene;
 
 /// <summary>The player of the running game.</summary>
 public sealed class BudgetPlayer(IPlayerPersistenceManager progress, IConfigProvider configs) : IBudgetPlayer
 {
-    private const int BOOSTER_TYPES = 4;
-
     public bool isRtbaEnabled => progress.player.settings.rtba;
 
     public int currentLevel => progress.player.currentLevel;

@@ -6,6 +6,7 @@ using Velmora.Game.Core.Json;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Tracking;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 
 namespace Velmora.Game.Match3.Boosters;
 
@@ -66,9 +67,6 @@ public abstract class PlayerBaseBoosters<T> where T : PlayerBaseBooster, new()
         }
         set => _paid = value;
     }
-
-    /// <summary>How many types there are.</summary>
-    protected abstract int typeCount { get; }
 
     /// <summary>Gives both lists a booster of every type that they lack.</summary>
     public virtual void init()
@@ -135,7 +133,7 @@ public abstract class PlayerBaseBoosters<T> where T : PlayerBaseBooster, new()
 
     /// <summary>The name under which the use of a type is reported.</summary>
     public Tracking.Tracking getTrackingTypeByBooster(int type) =>
-        type >= 0 && type < typeCount ? firstTrackingType + type : Tracking.Tracking.NONE;
+        type >= 0 && type < BOOSTER_TYPES ? firstTrackingType + type : Tracking.Tracking.NONE;
 
     /// <summary>Listens to the counts of boosters that nobody listens to yet: those of a progress that was just read.</summary>
     public void signOnActions()
@@ -179,7 +177,7 @@ public abstract class PlayerBaseBoosters<T> where T : PlayerBaseBooster, new()
 
     private void init(List<T> boosters)
     {
-        for (var type = 0; type < typeCount; type++)
+        for (var type = 0; type < BOOSTER_TYPES; type++)
             if (!boosters.Exists(booster => booster.type == type))
                 boosters.Add(new T { type = type, countChanged = onCountChanged });
     }
@@ -190,7 +188,7 @@ public abstract class PlayerBaseBoosters<T> where T : PlayerBaseBooster, new()
             return;
         var inventory = _configProvider.getConfig<InitialInventoryConfig>();
         var reward = _configProvider.getConfig<RewardsConfig>().getReward(inventory.rewardId);
-        for (var type = 0; type < typeCount; type++)
+        for (var type = 0; type < BOOSTER_TYPES; type++)
             addBoostersByType(type, getInitialCount(type, inventory, reward), true);
     }
 }

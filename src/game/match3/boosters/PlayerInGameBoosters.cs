@@ -21,8 +21,6 @@ public sealed class PlayerInGameBoosters : PlayerBaseBoosters<InGameBooster>
     /// <summary>Raised with a type and whether it has been chosen.</summary>
     public event Action<InGameBoosterTypes, bool>? onChangedBoosterState;
 
-    protected override int typeCount => 4;
-
     /// <summary>The name of the free list in older saves.</summary>
     [JsonProperty("inGameBoosters")] private List<InGameBooster> oldBoosters { set => _freeBoosters = value; }
 

@@ -22,8 +22,6 @@ public sealed class PlayerPreGameBoosters : PlayerBaseBoosters<PreGameBooster>
     /// <summary>Raised with a type and whether it has been chosen.</summary>
     public event Action<PreGameBoosterTypes, bool>? onChangedBoosterState;
 
-    protected override int typeCount => 4;
-
     /// <summary>The name of the free list in older saves.</summary>
     [JsonProperty("boosters")] private List<PreGameBooster> oldBoosters { set => _freeBoosters = value; }
 

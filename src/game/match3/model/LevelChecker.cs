@@ -11,7 +11,6 @@ namespace Velmora.Game.Match3.Model;
 public static class LevelChecker
 {
     private const string NO_MOVE = "it has no room for a first move";
-    private const int MAX_TARGETS = 3;
     private const int MIN_FREE_CELLS = 5;
     private const int FREE_CELLS_FOR_BASKET = 3;
     private const int MAX_COOKIE_HP = 3;
@@ -81,7 +80,7 @@ public static class LevelChecker
             yield return "it has no moves";
         if (level.colorLimit < MIN_COLORS_SIZE)
             yield return $"it has {level.colorLimit} colours; matches would never end";
-        if (level.LT is not { Length: >= 1 and <= MAX_TARGETS } targets || Array.Exists(targets, target => target == null))
+        if (level.LT is not { Length: >= 1 and <= LevelTargets.MOST_TARGETS } targets || Array.Exists(targets, target => target == null))
             yield return "it does not have one to three goals";
         else if (!Array.TrueForAll(targets, isKnown))
             yield return "it has a goal of an unknown kind, or one that asks for less than nothing";

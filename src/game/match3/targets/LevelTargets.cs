@@ -8,7 +8,7 @@ namespace Velmora.Game.Match3.Targets;
 public sealed partial class LevelTargets(LevelModel? model = null)
 {
     /// <summary>The panel has room for so many.</summary>
-    private const int MOST_TARGETS = 3;
+    public const int MOST_TARGETS = 3;
 
     /// <summary>By index, in the order of the level description.</summary>
     public readonly Dictionary<int, Target> levelTargets = [];

@@ -1,4 +1,6 @@
 using Velmora.Game.Core.Json;
+using Velmora.Game.Match3.Targets;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 
 namespace Velmora.Game.Tracking.State;
 
@@ -9,11 +11,11 @@ public sealed class TrackingComplexLevelData : ITrackingData
     public int levelVersion;
     public int countOfMoves;
     public float playTime;
-    public int[] totalBoosters = new int[TrackingLevelData.BOOSTER_TYPES];
-    public int[] totalTargets = new int[TrackingLevelData.MOST_TARGETS];
+    public int[] totalBoosters = new int[BOOSTER_TYPES];
+    public int[] totalTargets = new int[LevelTargets.MOST_TARGETS];
     public int totalUsedHammers;
     public bool noMovesLeft;
-    public int[] inGameBoosters = new int[TrackingLevelData.BOOSTER_TYPES];
+    public int[] inGameBoosters = new int[BOOSTER_TYPES];
     public int totalMovesLeft;
     public int totalMovesBooster;
     public int usedDebugPanelCount;

@@ -2,6 +2,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Events;
 using Velmora.Game.Match3.Targets;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 
 namespace Velmora.Game.Tracking.State;
 
@@ -43,7 +44,7 @@ public sealed partial class TrackingContainer
         on<int>(Tracking.BOOSTER_CHARGED, count => levelData.boosterBonusChargeCount = count);
         on<int>(Tracking.BOOSTER_POINTS_CHANGED, points => levelData.boosterBonusPointsCollected = points);
         on<int>(Tracking.BOOSTER_CHARGED_MOVES_LEFT, movesLeft => (levelData.boosterBonusMovesLeft ??= []).Add(movesLeft));
-        foreach (var type in Enumerable.Range(0, TrackingLevelData.BOOSTER_TYPES))
+        foreach (var type in Enumerable.Range(0, BOOSTER_TYPES))
         {
             on(Tracking.BOOST_USE_1 + type, () => levelData.boosters[type] = 1);
             on(Tracking.IN_GAME_BOOST_USE_1 + type, () => levelData.inGameBoosters[type]++);

@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using Newtonsoft.Json;
 using Velmora.Game.App.Scenes;
 using Velmora.Game.Core.Json;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 
 namespace Velmora.Game.Tracking.State;
 
@@ -70,5 +71,5 @@ public sealed partial class TrackingContainer
 
     public void removeCurrentLevelData() => levelData.complexData.Remove(getCurrentLevel());
 
-    public void setInitialValuesToBoosters() => levelData.boosters = new int[TrackingLevelData.BOOSTER_TYPES];
+    public void setInitialValuesToBoosters() => levelData.boosters = new int[BOOSTER_TYPES];
 }

@@ -4,15 +4,13 @@ using Velmora.Game.Core.Json;
 using Velmora.Game.Match3.Fill.Algorithm;
 using Velmora.Game.Match3.Fill.Budget;
 using Velmora.Game.Match3.Targets;
+using static Velmora.Game.Core.Constants.ApplicationConstants;
 
 namespace Velmora.Game.Tracking.State;
 
 /// <summary>The attempt at a level that is being played, or was played last.</summary>
 public sealed class TrackingLevelData : ITrackingData
 {
-    public const int BOOSTER_TYPES = 4;
-    public const int MOST_TARGETS = 3;
-
     public bool suspendedDuringPlaying;
     public int currentLevel;
     public int currentLevelVersion;
@@ -29,7 +27,7 @@ public sealed class TrackingLevelData : ITrackingData
     public Dictionary<int, TrackingComplexLevelData> complexData = [];
     public int[] boosters = new int[BOOSTER_TYPES];
     public int[] inGameBoosters = new int[BOOSTER_TYPES];
-    public int[] targets = new int[MOST_TARGETS];
+    public int[] targets = new int[LevelTargets.MOST_TARGETS];
     public int target1Goal;
     public int target2Goal;
     public int target3Goal;

@@ -11,7 +11,6 @@ namespace Velmora.Server.Clubs.Challenge;
 /// <summary>Won levels bring the club crowns. In the first clubs all who brought any win a gift, and who brought most a bonus.</summary>
 public sealed class ClubChallengeRules : ClubEventRules
 {
-    private const int COMPLEXITIES = 4;
     private const string BONUS = "contributorBonus";
 
     public override GameEventType type => GameEventType.ClubChallenge;

@@ -5,7 +5,6 @@ namespace Velmora.Server.Events.Cup;
 /// <summary>Won levels bring cups, hard ones more; when the time is up, the first places win a gift.</summary>
 public sealed class DesignersCupRules : EventRules
 {
-    private const int COMPLEXITIES = 4;
     private const int NORMAL = 1;
     private const int HARD = 2;
 

@@ -13,8 +13,6 @@ public sealed class ClubQuestEventContext : DataContext, IDisposable
 {
     public const string NAME = "questEvent";
 
-    private const float HINT_Y_OFFSET = 0.15f;
-
     private static readonly Vector2 PIVOT = new(1, 0);
 
     [InjectFromServiceLocator] private readonly IGroupMemberInfoProvider _memberInfo = null!;
@@ -56,7 +54,7 @@ public sealed class ClubQuestEventContext : DataContext, IDisposable
     {
         _memberInfo.groupInfoChanged += fill;
         this.setCommand("rewardClick",
-            () => EventGifts.showHint(_dataHolder.getData().activeQuest.confRewardId, this["rewardIconTransform"], HINT_Y_OFFSET, PIVOT));
+            () => EventGifts.showHint(_dataHolder.getData().activeQuest.confRewardId, this["rewardIconTransform"], PIVOT));
     }
 
     private void fill(GroupMemberInfo info)

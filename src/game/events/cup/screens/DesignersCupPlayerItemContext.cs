@@ -10,7 +10,6 @@ public sealed class DesignersCupPlayerItemContext : LeaderboardRowContext
 {
     private const int TOP_POSITIONS = 5;
     private const int LAST_ICON_GIFT = 4;
-    private const float HINT_Y_OFFSET = 0.15f;
 
     private static readonly Vector2 PIVOT = new(0.7f, 0);
 
@@ -20,6 +19,6 @@ public sealed class DesignersCupPlayerItemContext : LeaderboardRowContext
         this["type"] = null;
         this["giftIcon"] = Math.Min(LAST_ICON_GIFT, position - 1);
         this["positionIcon"] = Math.Min(TOP_POSITIONS, position - 1);
-        this["giftClick"] = () => EventGifts.showHint(hasReward ? rewardId : 0, this["giftIconTransform"], HINT_Y_OFFSET, PIVOT);
+        this["giftClick"] = () => EventGifts.showHint(hasReward ? rewardId : 0, this["giftIconTransform"], PIVOT);
     }
 }

@@ -15,7 +15,7 @@ public sealed class StarRushPlayerItemContext : LeaderboardRowContext
         : base(position, me, avatarProvider, name, score, hasReward: position == 1)
     {
         _maxStars = maxStars;
-        this["giftClick"] = () => EventGifts.showHint(hasReward ? rewardId : 0, this["giftIconTransform"], 0, Vector2.Zero);
+        this["giftClick"] = () => EventGifts.showHint(hasReward ? rewardId : 0, this["giftIconTransform"], Vector2.Zero, 0);
         setScore(score);
     }
 

@@ -33,7 +33,7 @@ public sealed class StarRushPopupContext : DataContext
         this["showInfo"] = () => { state = StarRushPopupState.INTRO1; };
         this["begin"] = () => onBegin?.Invoke();
         this["giftIconClick"] =
-            () => EventGifts.showHint(_starRushDataHolder.getData().rewardId, this["giftIconTransform"], 0, Vector2.Zero);
+            () => EventGifts.showHint(_starRushDataHolder.getData().rewardId, this["giftIconTransform"], Vector2.Zero, 0);
         this["play"] = () =>
         {
             hidePopup();

@@ -3,6 +3,7 @@ using Velmora.Game.Core.Sound;
 using Velmora.Game.Core.Ui;
 using Velmora.Game.Economy.Rewards.Hints;
 using Velmora.Game.Events.Flows;
+using Velmora.Game.Events.Framework;
 using Velmora.Game.Ui.Binding.Lists;
 using Velmora.Game.Ui.Popups;
 using static Velmora.Game.Events.Seahorse.Screens.SeahorseRacePlayerItem;
@@ -12,7 +13,6 @@ namespace Velmora.Game.Events.Seahorse.Screens;
 /// <summary>The reef with its five lanes, the intro and the podium.</summary>
 public sealed class SeahorseRacePopup : UnclosablePopup, IAnimatedPopup
 {
-    private const float HINT_Y_OFFSET = 0.15f;
     private const float PULSE_SCALE = 1.1f;
     private const float PULSE_TIME = 0.5f;
     private const int FOR_EVER = -1;
@@ -88,7 +88,8 @@ public sealed class SeahorseRacePopup : UnclosablePopup, IAnimatedPopup
     public void chestClick(int place)
     {
         if (place >= 1 && place <= _rewards.Count && _chestMovingComponent.getChest(place) is { } chest)
-            RewardHintController.instance.showRewardHint(_rewards[place - 1], chest.transform, HINT_Y_OFFSET, PIVOT.X, PIVOT.Y);
+            RewardHintController.instance.showRewardHint(
+                _rewards[place - 1], chest.transform, EventGifts.HINT_Y_OFFSET, PIVOT.X, PIVOT.Y);
     }
 
     public Task playTransitionFromIntroToLeaderboardState()

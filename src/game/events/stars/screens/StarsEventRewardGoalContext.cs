@@ -14,7 +14,6 @@ public sealed class StarsEventRewardGoalContext : DataContext
     private const string EARN_STARS_MESSAGE_TRIGGER = "action";
     private const float kEarnStarsIncreased = 0.25f;
     private const float kDelayToShowReward = 0.5f;
-    private const float HINT_Y_OFFSET = 0.15f;
     private const int UNLIMITED = -1;
 
     private static readonly Vector2 PIVOT = new(1, 0);
@@ -40,7 +39,7 @@ public sealed class StarsEventRewardGoalContext : DataContext
         this["prizeWon"] = hasPlayerJustWonReward;
         this["starsTextVisible"] = true;
         this["progressBar"] = progressToReward;
-        this["onClick"] = () => EventGifts.showHint(reward.rewardID, this["getTransform"], HINT_Y_OFFSET, PIVOT);
+        this["onClick"] = () => EventGifts.showHint(reward.rewardID, this["getTransform"], PIVOT);
         setMissingStars(starsToGetReward);
     }
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Game.Core.Sound;
 using Velmora.Game.Economy;
 using static Velmora.Game.Core.Constants.ApplicationConstants;
+using static Velmora.Game.Economy.Flights.WinRewardFlyController;
 
 namespace Velmora.Game.Match3.View.Flights;
 
@@ -11,8 +12,6 @@ namespace Velmora.Game.Match3.View.Flights;
 /// </summary>
 public sealed class FlyCurrencyHelper : Component
 {
-    public const int DEFAULT_COIN_AWARD = 16;
-    public const int MAX_OBJECTS_TO_TOP_PANEL = 8;
     public const int MAX_CRYSTALS_TO_TOP_PANEL = 4;
 
     private const int ITEMS_OF_A_CURRENCY = 20;

@@ -10,7 +10,6 @@ public sealed class RedeemPopupContext : DataContext
     public const string NAME = "redeemPopup";
 
     private const string kSizeTag = "<size=75>";
-    private const string kSizeEndTag = "</size>";
 
     public RedeemPopupContext() => (price, noTickets, agreeCommand, cancelCommand) = (0, false, () => { }, () => { });
 
@@ -27,5 +26,6 @@ public sealed class RedeemPopupContext : DataContext
     public void setData(CurrencyItem expiredCurrency, CurrencyItem additionalHelperCurrency) =>
         text = (expiredCurrency.value < 1 ? "" : write(expiredCurrency) + " + ") + write(additionalHelperCurrency);
 
-    private static string write(CurrencyItem amount) => amount.value + kSizeTag + RichTextUtils.getIconTag(amount.type) + kSizeEndTag;
+    private static string write(CurrencyItem amount) =>
+        amount.value + kSizeTag + RichTextUtils.getIconTag(amount.type) + RichTextUtils.kSizeEndTag;
 }
