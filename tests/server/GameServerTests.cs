@@ -323,6 +323,8 @@ public sealed class GameServerTests : IDisposable
     [InlineData("{DATA, SIGNED}", 0)]
     [InlineData("{SIGNED, DATA}", 0)]
     [InlineData(" { \"s\" : \"SIGNATURE\",\n DATA,\n \"t\" : 5, \"c\" : \"createUser\" } ", 0)]
+    [InlineData("{DATA, \"x\":null, SIGNED, \"y\":true, \"z\":-1.5e3}", 0)]
+    [InlineData("{\"x\":null, SIGNED, \"y\":true, DATA}", 0)]
     [InlineData("{DATA, \"x\":{SIGNED}}", 3)]
     [InlineData("{DATA, \"x\":[{SIGNED}]}", 3)]
     [InlineData("{DATA, \"x\":\"{SIGNED}\"}", 3)]
