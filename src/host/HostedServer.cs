@@ -101,7 +101,9 @@ public sealed class HostedServer : IAsyncDisposable
     {
         try
         {
-            return BindingAddress.Parse(address) is { Scheme: "http", PathBase: "", Port: <= IPEndPoint.MaxPort };
+            // Where a mistyped one names no machine, the whole network would be let in.
+            return BindingAddress.Parse(address) is { Scheme: "http", PathBase: "", Port: >= 0 and <= IPEndPoint.MaxPort } parsed
+                && (parsed.IsUnixPipe || parsed.Host is "localhost" or "*" or "+" || IPAddress.TryParse(parsed.Host, out _));
         }
         catch (FormatException)
         {
