@@ -579,6 +579,9 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
     [InlineData("https://127.0.0.1:0", "must look like http://127.0.0.1:5180")]
     [InlineData("http://127.0.0.1:0/velmora", "must look like http://127.0.0.1:5180")]
     [InlineData("http://127.0.0.1:99999", "must look like http://127.0.0.1:5180")]
+    [InlineData("http://127.0.0.1:-1", "must look like http://127.0.0.1:5180")]
+    [InlineData("http://127.0.0.1:518O", "must look like http://127.0.0.1:5180")]
+    [InlineData("http://127.0.0.l:0", "must look like http://127.0.0.1:5180")]
     [InlineData("http://203.0.113.5:5180", "no address of this machine")]
     [InlineData("TAKEN", "another program")]
     public async Task whoeverStartsItIsToldWhyItCannotListenThere(string address, string words)
