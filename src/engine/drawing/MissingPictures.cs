@@ -10,10 +10,15 @@ internal sealed class MissingPictures
     // Nobody should look longer at a picture that stands still.
     private const double longestPause = 1000;
 
+    // Where pictures take that long again and again, playing on is more than a whole picture: so much of the time may be lost to them.
+    private const double shareOfPauses = 0.1;
+
     // Less than this, of a picture or in pixels, is nothing that anybody would miss.
     private const float faintest = 0.05f, narrowest = 2;
 
-    private long _since;
+    private double _paused;
+    private long _last;
+    private bool _hasGivenUp;
 
     /// <summary>How many things lack their pictures.</summary>
     internal int count { get; private set; }
@@ -36,10 +41,10 @@ internal sealed class MissingPictures
     /// <summary>The drawing is complete but for these.</summary>
     internal void endDrawing()
     {
-        if (count == 0)
-            _since = 0;
-        else if (_since == 0)
-            _since = Stopwatch.GetTimestamp();
-        areAwaited = _since != 0 && Stopwatch.GetElapsedTime(_since).TotalMilliseconds < longestPause;
+        var passed = _last == 0 ? 0 : Stopwatch.GetElapsedTime(_last).TotalMilliseconds;
+        _last = Stopwatch.GetTimestamp();
+        _paused = areAwaited ? Math.Min(_paused + passed, longestPause) : Math.Max(_paused - passed * shareOfPauses, 0);
+        _hasGivenUp = count > 0 && (_hasGivenUp || _paused >= longestPause);
+        areAwaited = count > 0 && !_hasGivenUp;
     }
 }
