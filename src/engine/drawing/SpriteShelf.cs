@@ -34,14 +34,16 @@ internal sealed class SpriteShelf
     {
         if (_sprites.TryGetValue(path, out var sprite))
             return sprite;
-        if (index.find(path) is { } picture)
+        sprite = make(path);
+        if (sprite != null)
         {
-            sprite = new Sprite(picture);
-            if (index.find(path + Control.PRESSED) != null)
-                sprite.source.follower = load(path + Control.PRESSED)!.source;
+            var pressed = path + Control.PRESSED;
+            // Read with the first sight of its neighbour, and not ahead: most buttons that a scene has are never seen.
+            if (index.find(pressed) != null)
+                sprite.source.follower = (_sprites.GetValueOrDefault(pressed) ?? make(pressed))!.source;
             readAhead?.Invoke(sprite.source);
         }
-        return _sprites[path] = sprite;
+        return sprite;
     }
 
     internal Sprite? load(string atlas, string name)
@@ -58,6 +60,8 @@ internal sealed class SpriteShelf
             _atlases[atlas] = sprites = index.tryGetAtlas(atlas, out var pictures) ? [.. pictures.Select(x => load(x.path)!)] : [];
         return sprites;
     }
+
+    private Sprite? make(string path) => _sprites[path] = index.find(path) is { } picture ? new Sprite(picture) : null;
 
     private PictureIndex findIndex()
     {
