@@ -23,8 +23,25 @@ public sealed class GiftLedger(CommandRequest request)
         var key = request.commandKey == "" ? Guid.NewGuid().ToString("N") : request.commandKey;
         // As long as the reply to a gift is kept, the giver may still be about to pay it.
         database.run("DELETE FROM given_crystals WHERE at < @0", KeptReplies.getOldest(request));
-        database.run("INSERT OR REPLACE INTO given_crystals VALUES (@0, @1, @2, @3)",
+        database.run("INSERT OR REPLACE INTO given_crystals (player_id, note, at, qty) VALUES (@0, @1, @2, @3)",
             request.playerId, $"{SendResourcesCommand.name}/{key}", request.now, crystals);
+    }
+
+    /// <summary>The notes of what another purse has given away that was the same as the sender's until then. Their game pays it now.</summary>
+    public IEnumerable<string> listInherited() =>
+        database.query("SELECT note FROM given_crystals WHERE player_id = @0 AND is_inherited", request.playerId).Select(static row => row.text("note")!);
+
+    /// <summary>
+    /// Lets a player answer for the gifts of one whose purse was a copy of theirs, or the other way round. Else the crystals would be there twice.
+    /// </summary>
+    public void inherit(string playerId, string formerId)
+    {
+        database.run("""
+            INSERT OR IGNORE INTO kept_reply (player_id, command_key, command, at, data) SELECT @0, command_key, command, @2, data FROM kept_reply
+            WHERE player_id = @1 AND command = @3 AND @3 || '/' || command_key IN (SELECT note FROM given_crystals WHERE player_id = @1)
+            """, playerId, formerId, request.now, SendResourcesCommand.name);
+        database.run("UPDATE OR REPLACE given_crystals SET player_id = @0, at = @2, is_inherited = 1 WHERE player_id = @1",
+            playerId, formerId, request.now);
     }
 
     private bool isCopy(string playerId) =>

@@ -55,6 +55,9 @@ public sealed class GetUserDataCommand(string deviceId, string appVersion, Progr
             /// </summary>
             public int? unsavedUploadTime;
 
+            /// <summary>What was paid from a purse that this progress has taken the place of, by the notes of the payments.</summary>
+            public List<string> unpaid = [];
+
             /// <summary>Tells it from other servers.</summary>
             public string? serverId = "";
 

@@ -29,6 +29,9 @@ public interface IRewardClaims
     /// </returns>
     Task<string> report(BaseServerCommand command);
 
+    /// <summary>Asks for all answers that are still missing. Ends once they have come, or the server has been silent for long.</summary>
+    Task settle();
+
     /// <summary>
     /// Says what a successful reply to a command pays, besides the prizes of its claim. Called at start-up, since a claim may
     /// be left from the last run.

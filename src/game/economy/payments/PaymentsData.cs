@@ -89,9 +89,7 @@ public sealed class PaymentsData
         paid = [.. newNotes.Where(entry => entry.Index < lastKnown).Select(static entry => entry.Item), .. paid,
             .. newNotes.Where(entry => entry.Index > lastKnown).Select(static entry => entry.Item)];
         forgetOldest();
-        var newClaims = other.claims.FindAll(claim => !claims.Exists(open => open.note == claim.note));
-        claims.AddRange(newClaims);
-        return newNotes.Count + newClaims.Count > 0;
+        return takeClaimsOf(other) | newNotes.Count > 0;
 
         bool settle(string debt)
         {
@@ -106,6 +104,32 @@ public sealed class PaymentsData
             costs[debt] = cost;
             return true;
         }
+    }
+
+    /// <summary>Goes on waiting for the answers for which another progress waits.</summary>
+    /// <returns>Whether there was anything new.</returns>
+    public bool takeClaimsOf(PaymentsData other, bool alsoWithPrice = true)
+    {
+        var newClaims = other.claims.FindAll(claim => (alsoWithPrice || !claim.hasPrice) && !hasOpen(claim.note));
+        claims.AddRange(newClaims);
+        return newClaims.Count > 0;
+    }
+
+    /// <summary>Whether an answer to that claim is missing.</summary>
+    public bool hasOpen(string note) => claims.Exists(claim => claim.note == note);
+
+    /// <summary>
+    /// Asks again for the answer to a claim of which only the note is left. It was made from a purse that this one has taken the place of, and
+    /// says what that has paid.
+    /// </summary>
+    public void claimAgain(string note, string serverId)
+    {
+        if (paid.Contains(note) || hasOpen(note) || note.Split('/') is not [var command, var commandKey])
+            return;
+        claims.Add(new PendingClaim
+        {
+            note = note, command = command, request = JsonMapper.write(new { commandKey }), serverId = serverId, hasPrice = true,
+        });
     }
 
     private void keep(Receipt receipt)

@@ -3,6 +3,7 @@ using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Content.Updates;
+using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Core.Timers;
 using Velmora.Game.Economy.Multiplier;
@@ -11,6 +12,7 @@ using Velmora.Game.Economy.Rewards.Applicators;
 using Velmora.Game.Economy.Rewards.Ladder;
 using Velmora.Game.Match3.Boosters;
 using Velmora.Game.Match3.Engine;
+using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Economy.Rewards;
@@ -37,7 +39,11 @@ public static class RewardSystemsCompositionRoot
         var payer = new RewardPayer(progress, rewards);
         // The server tells the player's other devices that this was paid, and they would find it missing in the purse.
         payer.onPaid += static () => GameSession.Instance?.uploadUserData(static _ => { });
-        services.registerService<IRewardClaims>(new RewardClaims(progress, payer, rewards, services.getService<ICommandSender>()));
+        var (api, ownId) = (services.getService<IClientServerAPI>(), services.getService<IDeviceIdentifierProvider>().getDeviceId());
+        var claims = new RewardClaims(progress, payer, rewards, services.getService<ICommandSender>(),
+            deviceId => api.isLetIn && (deviceId ?? ownId) == ownId);
+        api.onAuthComplete += _ => claims.resume();
+        services.registerService<IRewardClaims>(claims);
         services.registerService<IRewardPayer>(payer);
     }
 

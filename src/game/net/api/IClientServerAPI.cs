@@ -34,6 +34,9 @@ public interface IClientServerAPI
 
     event Action<string> onPlayerDataParsingError;
 
+    /// <summary>Whether the server has let this game in since the line stands. One that doesn't know its signature denies everything.</summary>
+    bool isLetIn { get; }
+
     /// <summary>Whether the login that was started last has ended, successfully or not.</summary>
     bool isAuthProcessComplete { get; }
 

@@ -1,6 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Core.Json;
 using Velmora.Server.Accounts;
+using Velmora.Server.Clubs;
 using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
 namespace Velmora.Server.Commands.Accounts;
@@ -29,6 +30,7 @@ public sealed class GetUserData : ServerCommand
         data["cohort"] = user.cohort;
         data["fcd"] = user.dayAt(request.now);
         data["beginnerEventsEnabled"] = user.hasBeginnerEvents;
+        data["unpaid"] = new JArray(new GiftLedger(request).listInherited());
         if (account.progress != null && request.data["origin"] is JObject origin)
             describeCommon(data, request, account, origin);
         request.accounts.setToldDay(user, user.dayAt(request.now));

@@ -1080,7 +1080,8 @@ public sealed class LoginTests : IDisposable
         var (one, two) = startTwoOfOneAccount();
         var full = PlayerDataFields.createFull();
         full.origins = one.player.origins;
-        string[] ofDevice = [nameof(PlayerData.origins), nameof(PlayerData.stake), nameof(PlayerData.unseenTime)];
+        string[] ofDevice =
+            [nameof(PlayerData.origins), nameof(PlayerData.stake), nameof(PlayerData.unseenTime), nameof(PlayerData.deviceClock)];
         var changes = PlayerDataFields.findChanges(full).Where(field => !Array.Exists(ofDevice, field.name.StartsWith)).ToList();
         full.stake.clear();
         one.progress.setPlayerData(full);

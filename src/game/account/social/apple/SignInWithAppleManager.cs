@@ -142,6 +142,7 @@ public sealed class SignInWithAppleManager : ISignInWithAppleManager
     {
         try
         {
+            await SignOut.tellAll();
             await _sender.sendCommandAsync(new AppleDisconnectionCommand(_device.getDeviceId()));
             _settings.delete(kAppleIDKey);
             onSignOutComplete?.Invoke();

@@ -16,6 +16,9 @@ public sealed class FacebookLoginService(
 
     private readonly StoredSettings _settings = World.current.settings;
 
+    /// <summary>What the last sign-out has to wait for. A new sign-in comes after it.</summary>
+    private Task _lastWords = Task.CompletedTask;
+
     public void login(Action onConnect)
     {
         if (!connection.hasConnection)
@@ -34,13 +37,7 @@ public sealed class FacebookLoginService(
                 return;
             }
             facebook.getFacebookUserName(takeName);
-            api.sendFacebookConnectionCommand(() =>
-            {
-                // The player is about to be told that all they have is safe.
-                if (facebook.isLoggedIn())
-                    GameSession.Instance?.uploadUserData(static _ => { });
-                onConnect();
-            });
+            connect(onConnect).forget();
         });
     }
 
@@ -48,7 +45,8 @@ public sealed class FacebookLoginService(
     {
         _settings.setInt(SIGN_OUT_KEY, 1);
         facebook.logout();
-        disconnect(onDisconnect);
+        _lastWords = SignOut.tellAll();
+        disconnectAfterwards(onDisconnect).forget();
     }
 
     /// <summary>
@@ -59,6 +57,24 @@ public sealed class FacebookLoginService(
     {
         if (_settings.has(SIGN_OUT_KEY) && !facebook.isLoggedIn())
             disconnect(static () => { });
+    }
+
+    private async Task connect(Action onConnect)
+    {
+        await _lastWords;
+        api.sendFacebookConnectionCommand(() =>
+        {
+            // The player is about to be told that all they have is safe.
+            if (facebook.isLoggedIn())
+                GameSession.Instance?.uploadUserData(static _ => { });
+            onConnect();
+        });
+    }
+
+    private async Task disconnectAfterwards(Action onDisconnect)
+    {
+        await _lastWords;
+        disconnect(onDisconnect);
     }
 
     private void disconnect(Action onDisconnect) => api.sendFacebookDisconnectionCommand(() =>

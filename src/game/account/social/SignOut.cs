@@ -1,0 +1,23 @@
+using Velmora.Game.App.Session;
+using Velmora.Game.Economy.Payments;
+
+namespace Velmora.Game.Account.Social;
+
+/// <summary>What comes before a device leaves those with whom it shares the progress.</summary>
+internal static class SignOut
+{
+    /// <summary>
+    /// Whatever is on its way belongs to all of them: a level that is not counted yet, a prize whose answer is missing. Afterwards the server
+    /// would take it for another player's.
+    /// </summary>
+    public static async Task tellAll()
+    {
+        if (GameSession.findService<IRewardClaims>() is { } claims)
+            await claims.settle();
+        if (GameSession.Instance is not { isAuthProcessComplete: true } session)
+            return;
+        var uploaded = new TaskCompletionSource();
+        session.uploadUserData(_ => uploaded.TrySetResult());
+        await uploaded.Task;
+    }
+}
