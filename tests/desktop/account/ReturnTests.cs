@@ -18,6 +18,7 @@ using Xunit;
 using static Velmora.Game.Events.GameEventType;
 using static Velmora.Tests.Desktop.Account.Installations;
 using static Velmora.Tests.Desktop.Account.SignInTests;
+using StatusCode = Velmora.Game.Net.Transport.ClientServerAPICodes.StatusCode;
 
 namespace Velmora.Tests.Desktop.Account;
 
@@ -27,11 +28,12 @@ namespace Velmora.Tests.Desktop.Account;
 /// </summary>
 public sealed class ReturnTests : IDisposable
 {
-    private const int CUP_PRIZE = 201;
+    private const int CUP_PRIZE = 201, RUSH_PRIZE = 211;
 
     private readonly Installations _world = new();
     private FlakyLine _line = null!;
     private string _owned = "";
+    private string _friend = "Fay";
     private int _cups;
 
     public ReturnTests()
@@ -126,7 +128,122 @@ public sealed class ReturnTests : IDisposable
             Assert.Equal(crystals + Prizes.crystalsOf(CUP_PRIZE), player.currencies.crystals);
             await comeBack(game, choice);
         }, day: 4);
-        seeOnBoth(() => Assert.Equal(crystals + Prizes.crystalsOf(CUP_PRIZE), player.currencies.crystals));
+        // The race was won too. Its prize waits to be fetched, or has come by letter.
+        _world.sit("laptop", async game =>
+        {
+            await play(game).comeToRest();
+            if (play(game).sees("StarRushIcon"))
+                await play(game).openIcon(StarRush);
+            await play(game).comeToRest();
+            await upload(game);
+        }, day: 4);
+        seeOnBoth(() => Assert.Equal(crystals + Prizes.crystalsOf(CUP_PRIZE, RUSH_PRIZE), player.currencies.crystals));
+    }
+
+    /// <summary>
+    /// A friend's host is switched off in the middle of an evening, and Ann goes on with her own. Before that she has won three levels, paid
+    /// for a generator and given crystals away, and heard of none of it.
+    /// </summary>
+    [Fact]
+    public void whoPlaysOnAnotherHostMeanwhileFindsAllThatWasOpenOnTheFirst()
+    {
+        var crystals = 0;
+        _world.sit("laptop", async game =>
+        {
+            await meetFriend(game);
+            await play(game).winQuickly();
+            (_cups, crystals) = (cups, player.currencies.crystals);
+            _line.takes = static command => command == SendResourcesCommand.name ? 1000 : 0;
+            give(40, static _ => { });
+            await game.seconds(1);
+            _line.swallows = static _ => true;
+            await play(game).winQuickly(3);
+            await buyGenerator(game);
+        }, onStarted: _ => _line = FlakyLine.plug());
+        _world.host = "own";
+        prepareHost();
+        for (var evening = 0; evening < 2; evening++)
+            _world.sit("laptop", async game =>
+            {
+                await play(game).winQuickly();
+                Assert.Equal((crystals, 0), (player.currencies.crystals, turns));
+                await upload(game);
+            });
+        _world.host = "host";
+        foreach (var installation in new[] { "laptop", "desktop", "laptop" })
+            _world.sit(installation, async game =>
+            {
+                await play(game).comeToRest();
+                Assert.Equal((_cups * 4, 3, crystals - 40), (cups, turns, player.currencies.crystals));
+                await upload(game);
+            });
+    }
+
+    /// <summary>
+    /// The desktop has left with a copy when Ann gives crystals away on the laptop. Then one of them comes back, or the laptop goes on with Bob's
+    /// home. Whichever purse stays, the gift was paid from it, and more can be given.
+    /// </summary>
+    [Theory]
+    [InlineData("the desktop comes back", "Local")]
+    [InlineData("the desktop comes back", "Remote")]
+    [InlineData("both change to Apple", "Local")]
+    [InlineData("both change to Apple", "Remote")]
+    [InlineData("the laptop takes Bob's home", "Remote")]
+    public void whatWasGivenToAFriendIsInNoOtherPurse(string way, string choice)
+    {
+        var crystals = 0;
+        if (way == "the laptop takes Bob's home")
+            _world.sit("bobs", static async game =>
+            {
+                await signIn(game, "AppleSignIn", "Bob", "marmalade");
+                await upload(game);
+            });
+        _world.sit("laptop", async game =>
+        {
+            await meetFriend(game);
+            crystals = player.currencies.crystals;
+            await upload(game);
+        });
+        _world.sit("desktop", async game =>
+        {
+            await signOut(game);
+            await play(game).comeToRest();
+            if (way == "both change to Apple")
+                await signIn(game, "AppleSignIn", "Ann", "marmalade");
+            await game.seconds(1);
+            Assert.Equal(crystals, player.currencies.crystals);
+        });
+        _world.sit("laptop", async game =>
+        {
+            Assert.Equal(StatusCode.SUCCESS, await giveAndHear(game, 40));
+            await upload(game);
+            if (way == "the laptop takes Bob's home")
+            {
+                await signIn(game, "AppleSignIn", "Bob", "marmalade");
+                await choose(game, choice);
+            }
+            else if (way == "both change to Apple")
+            {
+                await signOut(game);
+                await comeBack(game, choice, "AppleSignIn");
+            }
+        });
+        if (way == "the desktop comes back")
+            _world.sit("desktop", game => comeBack(game, choice));
+        _world.sit("desktop", async game =>
+        {
+            await play(game).comeToRest();
+            Assert.Equal(crystals - 40, player.currencies.crystals);
+            await upload(game);
+            if (way == "the laptop takes Bob's home")
+            {
+                // The club has gone with the laptop.
+                _friend = "Gil";
+                await meetFriend(game);
+            }
+            Assert.Equal(StatusCode.SUCCESS, await giveAndHear(game, 10));
+            Assert.Equal(crystals - 50, player.currencies.crystals);
+        });
     }
 
     private static EventPlayer play(GameDriver game) => new(game, null!, static () => { });
@@ -152,6 +269,31 @@ public sealed class ReturnTests : IDisposable
         get<ILimitedTimeGeneratorManager>().buyGenerator(0);
         await game.seconds(2);
         await play(game).comeToRest();
+    }
+
+    /// <summary>Founds a club with a friend in it.</summary>
+    private async Task meetFriend(GameDriver game)
+    {
+        await get<ICommandSender>().sendCommandAsync(new CreateGroupCommand(Club.myId, "Tea", "", 2, true, 1, ""));
+        var club = (await get<ICommandSender>().askAsync<GetUserGroupCommand.Response>(new GetUserGroupCommand(Club.myId))).data!;
+        new Guest(_world.server, _friend).join(club.groupId);
+        await game.seconds(1);
+    }
+
+    private void give(int crystals, Action<StatusCode> onReply) => giveTo(crystals, onReply).forget();
+
+    private async Task giveTo(int crystals, Action<StatusCode> onReply)
+    {
+        var fay = (await get<ICommandSender>().askAsync<GetUserGroupCommand.Response>(new GetUserGroupCommand(Club.myId))).data!.members.Single(one => one.name == _friend);
+        get<ClubPayments>().send(new SendResourcesCommand(Club.myId, fay.deviceId, crystals, ""), onReply, static _ => { });
+    }
+
+    private async Task<StatusCode?> giveAndHear(GameDriver game, int crystals)
+    {
+        StatusCode? status = null;
+        give(crystals, answer => status = answer);
+        await game.until(() => status != null, "the answer to a gift");
+        return status;
     }
 
     private void prepareHost()

@@ -192,7 +192,7 @@ public sealed class AuthFlow : IAuthFlow
             return;
         }
         foreach (var note in reply.unpaid)
-            merged.payments.claimAgain(note, reply.serverId ?? "");
+            merged.payments.claimAgain(note, _deviceId, reply.serverId ?? "");
         var (isNewToServer, rooms) = (!areSame(merged, remote), JsonMapper.write(own.rooms));
         goOn(merged, remote, reply.timestamp);
         if (JsonMapper.write(own.rooms) != rooms)

@@ -122,13 +122,13 @@ public sealed class PaymentsData
     /// Asks again for the answer to a claim of which only the note is left. It was made from a purse that this one has taken the place of, and
     /// says what that has paid.
     /// </summary>
-    public void claimAgain(string note, string serverId)
+    public void claimAgain(string note, string deviceId, string serverId)
     {
         if (paid.Contains(note) || hasOpen(note) || note.Split('/') is not [var command, var commandKey])
             return;
         claims.Add(new PendingClaim
         {
-            note = note, command = command, request = JsonMapper.write(new { commandKey }), serverId = serverId, hasPrice = true,
+            note = note, command = command, request = JsonMapper.write(new { deviceId, commandKey }), serverId = serverId, hasPrice = true,
         });
     }
 

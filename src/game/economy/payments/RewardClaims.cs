@@ -24,7 +24,7 @@ public sealed class RewardClaims : IRewardClaims
     private readonly Dictionary<string, Action<string, string>> _replyReaders = [];
     private readonly Dictionary<string, Func<string, string, int>> _priceReaders = [];
     private readonly Dictionary<string, Task<string>> _underWay = [];
-    private readonly Func<string?, bool> _canBeDenied;
+    private readonly Func<PendingClaim, bool> _canBeDenied;
 
     /// <summary>The notes of those that the server doesn't let this game claim. They are open for another one, or until the next login.</summary>
     private readonly HashSet<string> _leftAlone = [];
@@ -35,10 +35,10 @@ public sealed class RewardClaims : IRewardClaims
     /// <param name="payer">Pays them.</param>
     /// <param name="rewards">What there is to pay.</param>
     /// <param name="sender">Sends them.</param>
-    /// <param name="canBeDenied">Whether a denial ends what that device has claimed. A server that doesn't know the game's signature denies
-    /// everything, and another installation's claim it may deny only to this one.</param>
+    /// <param name="canBeDenied">Whether a denial ends a claim. A server that doesn't know the game's signature denies everything, and what
+    /// another installation has claimed it may deny only to this one.</param>
     public RewardClaims(IPlayerPersistenceManager progress, IRewardPayer payer, IRewardManager rewards, ICommandSender sender,
-        Func<string?, bool>? canBeDenied = null)
+        Func<PendingClaim, bool>? canBeDenied = null)
     {
         (_progress, _payer, _rewards, _sender, _canBeDenied) = (progress, payer, rewards, sender, canBeDenied ?? (static _ => true));
         // Before anybody asks how an event stands: the server closes one that is over, and then a level comes too late for it.
@@ -131,12 +131,11 @@ public sealed class RewardClaims : IRewardClaims
             // An older version has not said whose it is.
             if (pending.serverId == "")
                 pending.serverId = serverId;
-            var command = new KeptCommand(pending);
-            var reply = await _sender.sendCommandAsync(command);
+            var reply = await _sender.sendCommandAsync(new KeptCommand(pending));
             var status = JsonMapper.read<BaseResponse>(reply).status_code;
             if (status is StatusCode.SERVICE_UNAVAILABLE or StatusCode.TIMEOUT)
                 return reply;
-            if (status == StatusCode.PERMISSION_DENIED && !_canBeDenied(command.deviceId))
+            if (status == StatusCode.PERMISSION_DENIED && !_canBeDenied(pending))
             {
                 _leftAlone.Add(pending.note);
                 throw new ServerResponseException(reply);

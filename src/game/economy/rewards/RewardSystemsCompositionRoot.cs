@@ -41,7 +41,7 @@ public static class RewardSystemsCompositionRoot
         payer.onPaid += static () => GameSession.Instance?.uploadUserData(static _ => { });
         var (api, ownId) = (services.getService<IClientServerAPI>(), services.getService<IDeviceIdentifierProvider>().getDeviceId());
         var claims = new RewardClaims(progress, payer, rewards, services.getService<ICommandSender>(),
-            deviceId => api.isLetIn && (deviceId ?? ownId) == ownId);
+            claim => api.isLetIn && claim.request.Contains(ownId, StringComparison.Ordinal));
         api.onAuthComplete += _ => claims.resume();
         services.registerService<IRewardClaims>(claims);
         services.registerService<IRewardPayer>(payer);
