@@ -76,17 +76,23 @@ public sealed class ReturnTests : IDisposable
             await play(game).comeToRest();
             await upload(game);
         });
-        _world.sit("desktop", signOut);
+        _world.sit("desktop", signOut, hour: 2);
         _world.sit("laptop", async game =>
         {
             await play(game).winQuickly(10);
             _cups = cups;
-        });
+            await upload(game);
+        }, hour: 3);
         _world.sit("desktop", async game =>
         {
             Assert.Equal(0, turns);
-            await comeBack(game, choice);
-        });
+            await play(game).comeToRest();
+            await signIn(game, "Facebook", "Ann", "marmalade");
+            // Both panels look the same.
+            Assert.NotNull(await game.shown("AccountConflictPopup/Panel/Body/LastElsewhere"));
+            await picture(game, "lookAlike");
+            await choose(game, choice);
+        }, hour: 4);
         foreach (var installation in new[] { "laptop", "desktop" })
             _world.sit(installation, async game =>
             {

@@ -13,17 +13,20 @@ public sealed class AccountConflictPopup : UnclosablePopup
     [Field] private readonly ConflictPanel _localPanel = null!;
     [Field] private readonly ConflictPanel _remotePanel = null!;
     [Field] private readonly Button _confirm = null!;
+
+    /// <summary>The question alone, and the two that also say where was played last.</summary>
+    [Field] private readonly SceneObject _question = null!, _lastHere = null!, _lastElsewhere = null!;
+
     private Action<bool> _onProgressSelected = _ => { };
     private bool? _isRemoteProgressSelected;
-    private PlayerData? _localData;
+    private PlayerData? _localData, _remoteData;
     private ICurrencyManager? _purse;
 
     public void setupAccounConflictPopup(PlayerData localData, PlayerData remoteData, Action<bool> onProgressSelected)
     {
         _onProgressSelected = onProgressSelected;
-        _localData = localData;
-        fill(_localPanel, localData);
-        fill(_remotePanel, remoteData);
+        (_localData, _remoteData) = (localData, remoteData);
+        show();
         sceneObject.setActive(true);
     }
 
@@ -57,15 +60,24 @@ public sealed class AccountConflictPopup : UnclosablePopup
         _purse?.onChangedCurrency -= onPurseChanged;
     }
 
-    private static void fill(ConflictPanel panel, PlayerData data) =>
-        panel.setLevelAndCurrencies(LastLevel.limit(data.levelNumber), data.currencies);
+    private void show()
+    {
+        if (_localData is not { } local || _remoteData is not { } remote)
+            return;
+        foreach (var (panel, data) in new[] { (_localPanel, local), (_remotePanel, remote) })
+            panel.setLevelAndCurrencies(LastLevel.limit(data.levelNumber), data.currencies);
+        // Nobody could choose between two that look the same.
+        var later = describe(local) == describe(remote) ? local.uploadDataTime.CompareTo(remote.uploadDataTime) : 0;
+        _question.setActive(later == 0);
+        _lastHere.setActive(later > 0);
+        _lastElsewhere.setActive(later < 0);
+
+        static (int level, int coins, int crystals) describe(PlayerData data) =>
+            (LastLevel.limit(data.levelNumber), data.currencies.coins, data.currencies.crystals);
+    }
 
     // An event that was having its say may still hand over a gift while the question stands.
-    private void onPurseChanged(CurrencyTypes currency, int balance)
-    {
-        if (_localData != null)
-            fill(_localPanel, _localData);
-    }
+    private void onPurseChanged(CurrencyTypes currency, int balance) => show();
 
     private void select(bool isRemote)
     {
