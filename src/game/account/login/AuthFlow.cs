@@ -118,7 +118,11 @@ public sealed class AuthFlow : IAuthFlow
         onGetUserDataResponse(reply);
         if (reply.data is { } data)
         {
-            _common.meet(data.serverId ?? "");
+            if (meetsAgain(data))
+            {
+                startAuth();
+                return;
+            }
             EnviromentSwitcher.magicUser = data.magicUser;
             AccountSettings.keepBeginnerEvents(data.beginnerEventsEnabled);
             AccountSettings.keepLogs(data.logs ?? true);
@@ -128,6 +132,17 @@ public sealed class AuthFlow : IAuthFlow
         handleStatus(reply.status_code, reply.data);
         if (reply.data != null && _playerPersistenceManager.player?.settings is { } settings)
             settings.rtba = reply.data.rtba;
+    }
+
+    /// <summary>
+    /// Whether this is another server than the last one, and has been met before. It was asked with what that one knows, and can say from what
+    /// the progress goes on once it is told what it had itself.
+    /// </summary>
+    private bool meetsAgain(GetUserDataCommand.Response.Data reply)
+    {
+        var asked = _common.origin;
+        _common.meet(reply.serverId ?? "");
+        return _common.origin != asked && _common.origin.timestamp > 0 && _common.origin.timestamp != reply.timestamp && _common.find() == null;
     }
 
     private void handleStatus(StatusCode status, GetUserDataCommand.Response.Data? data)

@@ -175,7 +175,7 @@ public sealed class RewardClaims : IRewardClaims
     private bool isOpen(PendingClaim pending) =>
         (pending.serverId == "" || pending.serverId == serverId) && !_leftAlone.Contains(pending.note);
 
-    private void forget(PendingClaim pending) => all.RemoveAll(other => other.note == pending.note);
+    private void forget(PendingClaim pending) => all.RemoveAll(other => other.note == pending.note && other.serverId == pending.serverId);
 
     private void sendAllIn(float seconds)
     {
