@@ -72,8 +72,16 @@ public sealed class AccountBook
     /// <summary>What the player has now.</summary>
     public Purse? purse => _page?.purse;
 
-    /// <summary>While it is closed, anything may change.</summary>
-    public bool isClosed { get; set; }
+    /// <summary>While it is closed, anything may change. It is opened again with something that the player has had.</summary>
+    public bool isClosed
+    {
+        get;
+        set
+        {
+            field = value;
+            _player = null;
+        }
+    }
 
     /// <summary>Whether the player goes on with a progress that they had earlier, since the last one was never sent.</summary>
     public bool goesBack { get; set; }
@@ -108,7 +116,7 @@ public sealed class AccountBook
         var (accounts, deviceId) = (server.accounts, new DeviceIdentifierProvider().getDeviceId());
         if (isClosed || isShared || _page == null || accounts.findUser(deviceId) is not { } user)
             return;
-        if (_meters.findFault(server.database, accounts.findPlayer(deviceId)) is { } wrong)
+        if (_meters.findFault(server, accounts.findPlayer(deviceId)) is { } wrong)
             complain(wrong);
         if (accounts.findAccount(user.accountId) is not { progress: { } progress } account || account.stamp == _serverStamp)
             return;
@@ -126,6 +134,9 @@ public sealed class AccountBook
         saved.livesData.lives = Math.Max(saved.livesData.lives, Math.Min(LivesManager.MAX_LIVES, saved.livesData.lives + comeBack));
         return new Purse(saved);
     }
+
+    /// <summary>The player has come together with another half of theirs, which has won things by itself.</summary>
+    public void noteUnion() => _meters.forgetPlayer();
 
     /// <summary>Watches a game from its first frame on.</summary>
     public void attach(World world)
@@ -240,9 +251,10 @@ public sealed class AccountBook
     {
         _player = player;
         var purse = new Purse(player);
+        // Two halves of a player may have furnished different rooms with as many things.
+        HashSet<string> things = _page == null || goesBack ? Belongings.list(player) : [];
         if (_page == null)
         {
-            var things = Belongings.list(player);
             // A second window opens with rooms that were paid for in the first.
             foreach (var _ in things.Where(static thing => thing.EndsWith(Belongings.WHOLE_ROOM)))
                 _reasons.Add(nextRoom([]));
@@ -259,7 +271,8 @@ public sealed class AccountBook
         }
         if (found == null)
         {
-            complain($"The game has found {purse.tellApart(_page.purse)}, which the player has never had; new is "
+            var nearest = _pages.Select(static page => page.purse).MinBy(had => purse.findLost(had, now).Count)!;
+            complain($"The game has found {purse.tellApart(_page.purse)}, which the player has never had, but only {nearest.tellApart(purse)}; new is "
                 + string.Join(", ", Belongings.list(player).Except(_page.things)));
             return purse;
         }
@@ -280,7 +293,8 @@ public sealed class AccountBook
         return found.purse;
 
         bool isSame(Page page) => purse.findLost(page.purse, now).TrueForAll(good =>
-            lastsLongerHere(good, page, purse) || goesBack && isLearned(good, page, purse, player));
+            lastsLongerHere(good, page, purse) || goesBack && isLearned(good, page, purse, player))
+            && (!goesBack || page.things.IsSubsetOf(things));
     }
 
     /// <summary>Where the clock was set back, more of a free time may be left on the installation to which the player comes back.</summary>

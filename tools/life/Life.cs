@@ -7,6 +7,7 @@ using Velmora.Game.Core.Events;
 using Velmora.Game.Economy;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Ui.Popups;
+using Velmora.Server.Accounts;
 
 namespace Velmora.Tools.Life;
 
@@ -18,6 +19,9 @@ public sealed class Life : IDisposable
 
     /// <summary>How often the game is started again within a minute. What is won for minutes only shows then that it was kept.</summary>
     private const double RESTARTS_AT_ONCE = 0.25;
+
+    /// <summary>In a row.</summary>
+    private const int MOST_SIGN_INS = 4;
 
     /// <summary>Seconds from one computer to the other.</summary>
     private const int LONG_WAY = 5;
@@ -123,6 +127,8 @@ public sealed class Life : IDisposable
                 }, longest: 7200);
             if (_isLeaving)
                 _installations.change();
+            else if (_chance.happens(_installations.isAtFriends ? 0.5 : _style.visits))
+                changeHost();
             _isLeaving = false;
             return null;
         }
@@ -153,7 +159,7 @@ public sealed class Life : IDisposable
             var trouble = _style.hasTrouble ? new Trouble(game, _chance) : null;
             trouble?.plug();
             plant(game);
-            await live(game, trouble, _style.isDevoted ? MOST_ACTS : _chance.range(10, 100));
+            await live(game, trouble, _style.isDevoted ? MOST_ACTS : _chance.range(_style.longestSitting / 10, _style.longestSitting));
         }
         catch (Exception)
         {
@@ -163,17 +169,28 @@ public sealed class Life : IDisposable
         _now = game.world.clock.utcNow;
     }
 
-    /// <summary>Whatever lay on this installation: what the player had on the other one must be there in a moment.</summary>
+    /// <summary>The other installation may have played on there.</summary>
+    private void changeHost()
+    {
+        _installations.changeHost();
+        if (_style.hasTwoInstallations)
+            _movesWithUnsent = 2;
+    }
+
+    /// <summary>Whatever lay on this installation: what the player had on the other one, or on the other host, must be there in a moment.</summary>
     private async Task arrive(GameDriver game)
     {
-        note(game, "on the other installation");
+        note(game, $"on {_installations}");
         _book.isClosed = true;
         var hasUnsent = _movesWithUnsent-- > 0;
         _book.goesBack = hasUnsent || _hasSignedOut;
-        _hasGivenUp = await _installations.arrive(game, keepsOwn: hasUnsent && !_hasSignedOut && _chance.happens(0.5));
+        _hasGivenUp = await _installations.arrive(game, keepsOwn: hasUnsent && !_hasSignedOut && _chance.happens(0.5), _hasSignedOut);
         _hasSignedOut = false;
         if (_hasGivenUp)
             note(game, "chose which progress to go on with");
+        if (_hasGivenUp && !_style.hasTwoInstallations)
+            throw new DriverFailure("Whoever has only one installation is asked which progress to go on with");
+        _book.goesBack |= _hasGivenUp;
         _book.isClosed = false;
         await game.frames(2);
         _book.goesBack = false;
@@ -204,6 +221,12 @@ public sealed class Life : IDisposable
         {
             if (_installations.hasOther && _chance.happens(_style.openWindows) && _installations.areOfOnePlayer)
                 await useBothWindows(game, resident, look);
+            for (var changes = 0; changes < MOST_SIGN_INS && _chance.happens(changes == 0 ? _style.signIns : 0.5); changes++)
+            {
+                await resident.comeToPlay();
+                await changeSignIn(game, new SignIns(game, resident));
+                look();
+            }
             for (var act = 0; act < acts && !game.world.isQuitRequested && !(_style.isDevoted && resident.isOutOfLives); act++)
             {
                 await resident.act();
@@ -229,6 +252,8 @@ public sealed class Life : IDisposable
                 if (_book.findDebt() is { } debt)
                     throw new DriverFailure(debt);
             }
+            if (_installations.areApart)
+                _movesWithUnsent = 2;
         }
         catch (DriverFailure failure) when (answers.describe() is { } waiting && !failure.Message.StartsWith(waiting))
         {
@@ -240,6 +265,32 @@ public sealed class Life : IDisposable
             _book.lookAtServer(DesktopGame.server!);
             if ((game.firstError ?? _book.fault ?? answers.fault ?? eyes.findFault()) is { } fault)
                 throw new DriverFailure(fault);
+        }
+    }
+
+    /// <summary>Signs in or out. Whoever comes back on one installation to the account of the other chooses with which progress to go on.</summary>
+    private async Task changeSignIn(GameDriver game, SignIns signIns)
+    {
+        var provider = _chance.pick([LinkProvider.facebook, LinkProvider.facebook, LinkProvider.apple]);
+        var isSignedIn = SignIns.has(provider);
+        note(game, $"signs {(isSignedIn ? "out of" : "in with")} {provider}");
+        if (isSignedIn)
+            await signIns.signOut(provider);
+        else
+            await signIns.signIn(provider);
+        while (Installations.isAsked)
+        {
+            var (keepsOwn, before) = (_chance.happens(0.5), new Dues(DesktopGame.server!, _installations.players));
+            note(game, $"goes on with the progress of {(keepsOwn ? "this" : "the other")} installation");
+            _book.isClosed = true;
+            await signIns.choose(provider, keepsOwn);
+            (_book.isClosed, _book.goesBack) = (false, true);
+            await game.frames(2);
+            _book.goesBack = false;
+            _book.noteUnion();
+            if (_installations.areOfOnePlayer && before.findLoss(new Dues(DesktopGame.server!, _installations.players)) is { } loss)
+                throw new DriverFailure(loss);
+            _movesWithUnsent = 2;
         }
     }
 

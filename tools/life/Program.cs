@@ -8,8 +8,9 @@ const string USAGE = """
     dotnet run -c Release --project tools/life -- 200            # as many players live 30 days each; fails when one meets a fault
     dotnet run -c Release --project tools/life -- 200 1000 3     # the same from seed 1000 on, three side by side
     dotnet run -c Release --project tools/life -- two 200        # the same on two installations of one account by turns
+    dotnet run -c Release --project tools/life -- restless 200   # the same, and they sign out and in and change the host all the time
     dotnet run -c Release --project tools/life -- again 17       # the life with that seed once more, with all that is done
-    dotnet run -c Release --project tools/life -- again two 17   # the same for one of two installations
+    dotnet run -c Release --project tools/life -- again two 17   # the same for one of two installations, or of the restless
     dotnet run -c Release --project tools/life -- road 1         # from the porch to the last room without the store; prints what the levels have paid for
                                                                  # and how many clicks lay between them; fails when those are too many,
                                                                  # and when a piece of furniture comes too late
@@ -19,30 +20,35 @@ const string USAGE = """
 
 switch (args)
 {
-    case ["again", "two", var seed]:
-        return liveAgain(ulong.Parse(seed), true);
+    case ["again", "two" or "restless", var seed]:
+        return liveAgain(ulong.Parse(seed), args[1]);
     case ["again", var seed]:
-        return liveAgain(ulong.Parse(seed), false);
+        return liveAgain(ulong.Parse(seed), "");
     case ["road", var seed]:
         return goTheRoad(ulong.Parse(seed), []);
     case ["road", var seed, "rooms", .. var rooms]:
         return goTheRoad(ulong.Parse(seed), [.. rooms.Select(int.Parse)]);
     case ["road", var seed, var days, .. var from]:
         return goTheRoad(ulong.Parse(seed), [], int.Parse(days), from is [var level] ? int.Parse(level) : 1);
-    case ["two", var count, .. var rest]:
-        return liveAll(int.Parse(count), rest, true);
+    case ["two" or "restless", var count, .. var rest]:
+        return liveAll(int.Parse(count), rest, args[0]);
     case [var count, .. var rest] when int.TryParse(count, out var lives):
-        return liveAll(lives, rest, false);
+        return liveAll(lives, rest, "");
     default:
         Console.Error.WriteLine(USAGE);
         return 2;
 }
 
-static Style styleOf(ulong seed, bool isOnTwo) => Style.ofSeed(seed) with { hasTwoInstallations = isOnTwo };
-
-static int liveAgain(ulong seed, bool isOnTwo)
+static Style styleOf(ulong seed, string kind)
 {
-    using var life = new Life(seed, PICTURES, styleOf(seed, isOnTwo)) { tell = Console.WriteLine };
+    // Every third of the restless has only one computer.
+    var style = Style.ofSeed(seed) with { hasTwoInstallations = kind == "two" || kind == "restless" && seed % 3 != 0 };
+    return kind == "restless" ? style.asRestless() : style;
+}
+
+static int liveAgain(ulong seed, string kind)
+{
+    using var life = new Life(seed, PICTURES, styleOf(seed, kind)) { tell = Console.WriteLine };
     var fault = life.live(DAYS);
     Console.WriteLine(fault ?? $"Nothing went wrong. {life.summary}");
     return fault == null ? 0 : 1;
@@ -56,7 +62,7 @@ static int goTheRoad(ulong seed, int[] rooms, int days = LONGEST_ROAD, int first
     return fault == null && !life.isKeptWaiting && !life.isOutOfStep ? 0 : 1;
 }
 
-static int liveAll(int count, string[] rest, bool isOnTwo)
+static int liveAll(int count, string[] rest, string kind)
 {
     var (firstSeed, sideBySide) = (rest.Length > 0 ? int.Parse(rest[0]) : 1, rest.Length > 1 ? int.Parse(rest[1]) : 2);
     var watch = Stopwatch.StartNew();
@@ -68,7 +74,7 @@ static int liveAll(int count, string[] rest, bool isOnTwo)
     {
         while (Interlocked.Increment(ref next) is var seed && seed < firstSeed + count)
         {
-            using var life = new Life((ulong)seed, PICTURES, styleOf((ulong)seed, isOnTwo));
+            using var life = new Life((ulong)seed, PICTURES, styleOf((ulong)seed, kind));
             var fault = life.live(DAYS);
             lock (met)
                 met.UnionWith(life.popupsMet);

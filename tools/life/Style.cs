@@ -27,8 +27,20 @@ public sealed record Style
     /// <summary>How often the windows on both stand open, and they go from one to the other.</summary>
     public double openWindows { get; init; } = 0.3;
 
+    /// <summary>How many things they do at most before they leave the game.</summary>
+    public int longestSitting { get; init; } = 100;
+
+    /// <summary>How often they sign in or out before they play.</summary>
+    public double signIns { get; init; } = 0.15;
+
+    /// <summary>How often they go to a friend's host, or back from there.</summary>
+    public double visits { get; init; } = 0.1;
+
     /// <summary>The way from the porch to the last room without the store.</summary>
-    public static Style road => new() { isThrifty = true, isDevoted = true, hasTrouble = false };
+    public static Style road => new() { isThrifty = true, isDevoted = true, hasTrouble = false, signIns = 0, visits = 0 };
+
+    /// <summary>Whoever stays nowhere for long.</summary>
+    public Style asRestless() => this with { longestSitting = 25, signIns = 0.7, visits = 0.3 };
 
     /// <summary>
     /// Every third player begins with the first level. The others have played before, or few would meet the later features.

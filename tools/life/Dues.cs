@@ -1,0 +1,41 @@
+using Velmora.Server;
+
+namespace Velmora.Tools.Life;
+
+/// <summary>
+/// What a host keeps going for players who are halves of one: their events, and the turns of generators that were paid for. When they come
+/// together, all of it goes on.
+/// </summary>
+public sealed class Dues
+{
+    /// <summary>The scores of each event of the latest round; that of each half counts for itself.</summary>
+    private readonly ILookup<int, int> _scores;
+
+    private readonly Dictionary<string, int> _turns;
+
+    public Dues(GameServer server, params HashSet<string> players)
+    {
+        var database = server.database;
+        var round = players.Max(player =>
+            database.find("SELECT round_id FROM event_player WHERE player_id = @0 AND round_id IS NOT NULL", player)?.number("round_id") ?? 0);
+        _scores = players.SelectMany(player => database.query("""
+            SELECT type, score FROM event_entry WHERE player_id = @0 AND round_id = @1 AND joined AND (NOT closed AND ends > @2 OR reward_id <> 0)
+            """, player, round, server.now)).ToLookup(static row => row.number("type"), static row => row.number("score"));
+        _turns = players.SelectMany(player => database.query("SELECT purchase_id, rewards_left FROM generator WHERE player_id = @0", player))
+            .GroupBy(static row => row.text("purchase_id")!, static row => row.number("rewards_left"))
+            .ToDictionary(static purchase => purchase.Key, static purchase => purchase.Max());
+    }
+
+    /// <summary>What is missing once they have come together, or null.</summary>
+    public string? findLoss(Dues after)
+    {
+        foreach (var (purchase, turns) in _turns)
+            if (after._turns.GetValueOrDefault(purchase) is var left && left != turns)
+                return $"Of {turns} turns of a generator, {left} are left";
+        foreach (var (type, scores) in _scores.Select(static one => (one.Key, one.ToList())))
+            if (!after._scores[type].Any(score => score >= scores.Min()))
+                return $"{(Game.Events.GameEventType)type} stood at {string.Join(" and at ", scores)}, and "
+                    + (after._scores[type].ToList() is [var score, ..] ? $"stands at {score}" : "is over");
+        return null;
+    }
+}
