@@ -149,6 +149,22 @@ public sealed class SignInTests : IDisposable
         });
     }
 
+    /// <summary>The line stands, and nobody answers on it. A loading screen covers everything until the player is signed out.</summary>
+    [Fact]
+    public void whoSignsOutOverASilentLineIsNotKeptWaiting()
+    {
+        FlakyLine line = null!;
+        _world.sit("home", static game => signIn(game, "AppleSignIn", "Ann", WORD));
+        _world.sit("home", async game =>
+        {
+            line.swallows = static _ => true;
+            await openSaveProgress(game);
+            await game.tap("AppleSignOut");
+            await game.seconds(12);
+            Assert.False(isSignedIn("signInWithApple.loggedIn"));
+        }, onStarted: _ => line = FlakyLine.plug());
+    }
+
     [Fact]
     public void whoSignsOutOfOneOfTwoWaysIsStillSignedInByTheOther()
     {

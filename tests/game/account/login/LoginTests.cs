@@ -1116,7 +1116,7 @@ public sealed class LoginTests : IDisposable
         var (one, two) = startTwoOfOneAccount();
         var full = PlayerDataFields.createFull();
         full.origins = one.player.origins;
-        // What its clocks have said moves the ends of free times, as it should, and comes along with the next thing that has changed.
+        // The server's clock and the device's are written only together with the one that the ends go by. Alone they would say that it is wrong.
         string[] ofDevice = [nameof(PlayerData.origins), nameof(PlayerData.stake), nameof(PlayerData.unseenTime),
             nameof(PlayerData.serverClock), nameof(PlayerData.deviceClock)];
         var changes = PlayerDataFields.findChanges(full).Where(field => !Array.Exists(ofDevice, field.name.StartsWith)).ToList();

@@ -30,4 +30,25 @@ public sealed class FacebookLoginServiceTests
 
         Assert.Equal(expected, purse.progress.player.name);
     }
+
+    /// <summary>The game is closed before the friend's host has heard of the sign-out, and started on the player's own one first.</summary>
+    [Fact]
+    public void aSignOutIsMadeUpForOnTheHostThatHasNotHeardOfIt()
+    {
+        using var purse = new Purse();
+        var told = new List<string>();
+        start("friends").logout(static () => { });
+        told.Clear();
+        start("own").finishSignOut();
+        Assert.Empty(told);
+        start("friends").finishSignOut();
+        Assert.Equal(["IClientServerAPI.sendFacebookDisconnectionCommand"], told);
+
+        FacebookLoginService start(string host)
+        {
+            EnvironmentLinks.addresses = new ServerAddresses { DEV = { SOCKET_API = host } };
+            return new FacebookLoginService(CallNotes.create<IConnectionChecker>([]), new FacebookManager(new SimulatedGame.SimulatedFacebook()),
+                CallNotes.create<IClientServerAPI>(told), static () => CallNotes.create<IPopupManager>([]), purse.progress);
+        }
+    }
 }

@@ -15,6 +15,7 @@ public sealed class SignInWithAppleManager : ISignInWithAppleManager
 {
     private const string kAppleIDKey = "AppleID";
     private const string kAppleUserName = "AppleUsername";
+    private const int SECONDS_FOR_LAST_WORDS = 10;
 
     private readonly IAppleAuthManager _platform;
     private readonly ICommandSender _sender;
@@ -142,7 +143,8 @@ public sealed class SignInWithAppleManager : ISignInWithAppleManager
     {
         try
         {
-            await SignOut.tellAll();
+            // The player sees a loading screen meanwhile. What is still missing then comes to both progresses.
+            await Task.WhenAny(SignOut.tellAll(), Delay.realSeconds(SECONDS_FOR_LAST_WORDS));
             await _sender.sendCommandAsync(new AppleDisconnectionCommand(_device.getDeviceId()));
             _settings.delete(kAppleIDKey);
             onSignOutComplete?.Invoke();

@@ -12,7 +12,7 @@ public sealed class FacebookLoginService(
     IPlayerPersistenceManager progress)
     : IFacebookLoginService
 {
-    private const string SIGN_OUT_KEY = "UnconfirmedSignOut";
+    private const string SIGN_OUT_KEY = "UnconfirmedSignOut", SIGN_OUT_ADDRESS_KEY = "UnconfirmedSignOutAddress";
 
     private readonly StoredSettings _settings = World.current.settings;
 
@@ -44,6 +44,7 @@ public sealed class FacebookLoginService(
     public void logout(Action onDisconnect)
     {
         _settings.setInt(SIGN_OUT_KEY, 1);
+        _settings.setText(SIGN_OUT_ADDRESS_KEY, EnvironmentLinks.SOCKET_API);
         facebook.logout();
         _lastWords = SignOut.tellAll();
         disconnectAfterwards(onDisconnect).forget();
@@ -51,11 +52,12 @@ public sealed class FacebookLoginService(
 
     /// <summary>
     /// Signs out again where the last game ended before the server had heard of it. To be called before the login: whoever plays
-    /// here now would else go on with the progress of the one who has left.
+    /// here now would else go on with the progress of the one who has left. Another host knows nothing of it, and can't pass it on.
     /// </summary>
     public void finishSignOut()
     {
-        if (_settings.has(SIGN_OUT_KEY) && !facebook.isLoggedIn())
+        if (_settings.has(SIGN_OUT_KEY) && !facebook.isLoggedIn()
+            && _settings.getText(SIGN_OUT_ADDRESS_KEY, EnvironmentLinks.SOCKET_API) == EnvironmentLinks.SOCKET_API)
             disconnect(static () => { });
     }
 
