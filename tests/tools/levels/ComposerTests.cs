@@ -68,14 +68,12 @@ public sealed class ComposerTests : IDisposable
     [Fact]
     public void aComposedLevelComesBackWholeFromItsSketch()
     {
-        var list = new ComposedList(Path.Combine(AssetFolder.find().assets, "../tools/levels/composing/composed.txt"));
-        var composed = LevelRun.findLevels().Select(static id => (id, level: LevelRun.readLevel(id)))
-            .Where(each => list.find(each.id)?.mark == ComposedList.markOf(LevelDrawing.draw(each.level))).ToList();
+        var composed = readComposed();
         var whole = 0;
-        foreach (var (id, level) in composed)
+        foreach (var (level, outline) in composed)
         {
             var before = LevelDrawing.draw(level);
-            if (Sketch.of(level, _outlines.First(outline => outline.name == list.find(id)!.outline), 0, new Chance(1)) is not { } sketch)
+            if (Sketch.of(level, outline, 0, new Chance(1)) is not { } sketch)
                 continue;
             LevelDrawing.read($"{before.Split("\n\n")[0]}\n\n{sketch.draw()}", level);
             Assert.Equal(before, LevelDrawing.draw(level));
@@ -83,6 +81,21 @@ public sealed class ComposerTests : IDisposable
         }
         // A few outlines were redrawn since.
         Assert.InRange(whole, composed.Count - 5, composed.Count);
+    }
+
+    [Fact]
+    public void aLevelWithATwistStillAsksForAllButItsGems()
+    {
+        var twist = Twists.readAll().First(static twist => twist.steps.Count > 0 && twist.goals.Count > 0);
+        var richer = 0;
+        foreach (var (level, outline) in readComposed().Take(50))
+            if (Candidate.add(ID, twist, _ideas[0], outline, level, Band.normal, new Chance(1)) is { } candidate)
+            {
+                Assert.Empty(goalsOf(level).Where(static goal => !goal.Contains("_GEM", StringComparison.Ordinal)).Except(goalsOf(candidate.level)));
+                Assert.Contains(Twists.signOf(twist), goalsOf(candidate.level).Select(Twists.nameOf));
+                richer++;
+            }
+        Assert.NotEqual(0, richer);
     }
 
     [Fact]
@@ -98,6 +111,22 @@ public sealed class ComposerTests : IDisposable
         Assert.False(composerIn("first").composeAnother(ID));
         Assert.Equal(before, File.ReadAllText(pathIn("first")));
     }
+
+    /// <summary>The levels of the road that are as they were composed.</summary>
+    private static List<(LevelVO level, Outline outline)> readComposed()
+    {
+        var list = new ComposedList(Path.Combine(AssetFolder.find().assets, "../tools/levels/composing/composed.txt"));
+        return
+        [
+            .. from id in LevelRun.findLevels()
+               let level = LevelRun.readLevel(id)
+               let entry = list.find(id)
+               where entry?.mark == ComposedList.markOf(LevelDrawing.draw(level))
+               select (level, _outlines.First(outline => outline.name == entry.outline)),
+        ];
+    }
+
+    private static IEnumerable<string> goalsOf(LevelVO level) => LevelDrawing.draw(level).Split("\n\n")[0].Split('\n').Where(Idea.isGoal);
 
     private static bool fits(Idea idea, Outline outline) =>
         Candidate.make(ID, idea, outline, idea.isBonus ? null : Band.normal, new Chance(1)) != null;
