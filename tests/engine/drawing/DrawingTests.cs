@@ -311,6 +311,13 @@ public sealed class DrawingTests : IDisposable
         screen.sprite = new Sprite(grey, pixelsPerUnit: 1);
         using (var seen = Screenshot.take(100, 100))
             Assert.NotEqual(red, seen.at(2, 2));
+
+        // Whoever writes to it after that gives up what was drawn, with its page.
+        live.copyTo(grey);
+        grey.pixels.Erase(SkiaSharp.SKColors.Blue);
+        grey.markChanged();
+        using (var seen = Screenshot.take(100, 100))
+            Assert.Equal(blue, seen.at(2, 2));
     }
 
     private sealed class Failing : Drawable
@@ -390,6 +397,34 @@ public sealed class DrawingTests : IDisposable
         {
             using var seen = Screenshot.take(100, 100);
             return seen.at(renderer.transform.position.X, renderer.transform.position.Y);
+        }
+    }
+
+    [Fact]
+    public void pictures_that_come_and_go_take_no_more_room_each_time()
+    {
+        var first = fill();
+        for (var i = 0; i < 2; i++)
+            Assert.Equal(first, fill());
+
+        static long fill()
+        {
+            var shown = Enumerable.Range(0, 64).Select(static _ => Pictures.plain(0xFFFF0000, 230, 230, 300)).ToArray();
+            foreach (var sprite in shown)
+                show(sprite);
+            using (Screenshot.take(10, 10)) { }
+            var full = Velmora.Engine.Drawing.current.pageBytes;
+            drop(shown.Where(static (_, i) => i % 9 != 0));
+            drop(shown);
+            return full;
+        }
+
+        static void drop(IEnumerable<Sprite> sprites)
+        {
+            foreach (var sprite in sprites)
+                sprite.texture!.Dispose();
+            for (var i = 0; i < 120; i++)
+                using (Screenshot.take(10, 10)) { }
         }
     }
 
