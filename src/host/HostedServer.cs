@@ -57,7 +57,7 @@ public sealed class HostedServer : IAsyncDisposable
         builder.WebHost.ConfigureKestrel(kestrel =>
         {
             var count = new ConnectionCount(limits);
-            kestrel.ConfigureEndpointDefaults(endpoint => endpoint.Use(count.guard));
+            kestrel.ConfigureEndpointDefaults(endpoint => endpoint.Use(count.guard).Use(SharedTurns.guard));
             kestrel.Limits.MaxRequestBodySize = GameServer.MAX_REQUEST_LENGTH;
             kestrel.Limits.MaxRequestBufferSize = LARGEST_BUFFER;
             kestrel.Limits.RequestHeadersTimeout = limits.patienceWithStrangers;

@@ -1,4 +1,6 @@
+using System.Buffers;
 using System.Diagnostics;
+using System.IO.Pipelines;
 using System.Net;
 using System.Net.Sockets;
 using System.Net.WebSockets;
@@ -570,6 +572,32 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
         fill(other, 'c');
         Assert.Equal($"<{new string('b', 100_000)}>", one.text);
         Assert.Equal(('<', '>'), (one.edges[0], one.edges[^1]));
+    }
+
+    /// <summary>Thousands of the smallest requests fit into what a connection may send at once, and would all be served in one go.</summary>
+    [Fact]
+    public async Task whoSendsMuchAtOnceIsReadInShortTurnsAndWhole()
+    {
+        var sent = new byte[100_000];
+        Random.Shared.NextBytes(sent);
+        var pipe = new Pipe(new PipeOptions(pauseWriterThreshold: 0));
+        await pipe.Writer.WriteAsync(sent);
+        await pipe.Writer.CompleteAsync();
+        var turns = new SharedTurns(pipe.Reader);
+        var taken = new List<byte>();
+        var left = 0L;
+        for (var isOver = false; !isOver;)
+        {
+            var read = await turns.ReadAsync();
+            Assert.InRange(read.Buffer.Length - left, 0, 2000);
+            isOver = read.IsCompleted;
+            // Somebody who first needs a good deal of it in one piece, and then can do nothing yet with the end of each part.
+            var part = read.Buffer.Slice(0, isOver ? read.Buffer.Length : taken.Count > 0 || read.Buffer.Length > 20_000 ? read.Buffer.Length / 2 : 0);
+            taken.AddRange(part.ToArray());
+            left = read.Buffer.Length - part.Length;
+            turns.AdvanceTo(part.End, read.Buffer.End);
+        }
+        Assert.Equal(sent, taken);
     }
 
     [Fact]

@@ -27,6 +27,9 @@ public sealed record Attack(string name, Func<AttackRun, Player, Task> strike, A
         new("strangers send numbers that are no event", static (run, _) => repeat(run, $"42[{_numbers}]", 100)),
         new("strangers post 4 MB of numbers", static (run, _) => Stranger.post(run.address, $"[{_allNumbers}]")),
         new("strangers post 4 MB of text", static (run, _) => Stranger.post(run.address, $$"""{"data":"{{_allNumbers}}"}""")),
+        new("strangers send pings", static (run, _) => pour(run, Stranger.askForSocket(), "\u0089\u0080\0\0\0\0")),
+        new("strangers ask for files", static (run, _) => pour(run, "", "GET /x HTTP/1.1\r\nHost:x\r\n\r\n")),
+        new("strangers post in parts of a byte", static (run, _) => pour(run, "POST /x HTTP/1.1\r\nHost:x\r\nTransfer-Encoding: chunked\r\n\r\n", "1\r\nx\r\n")),
         new("4 MB of numbers", static (_, game) => game.tryAsk("sendLogs", new JObject { ["log"] = "", ["x"] = new JRaw($"[{_allNumbers}]") })),
         new("a second device brings a huge progress", static (run, _) => bringToAccount(run, _huge)),
         new("a second device brings the longest progress", static (run, _) => bringToAccount(run, _long)),
@@ -58,6 +61,12 @@ public sealed record Attack(string name, Func<AttackRun, Player, Task> strike, A
         new("a hundred requests at once", static (_, game) => Task.WhenAll(Enumerable.Range(0, 100).Select(_ =>
             game.tryAsk("findGroups", new JObject { ["groupName"] = "a", ["level"] = 50 }))), found),
     ];
+
+    private static Task pour(AttackRun run, string head, string part)
+    {
+        var bytes = Encoding.Latin1.GetBytes(string.Concat(Enumerable.Repeat(part, 10_000)));
+        return Task.WhenAll(Enumerable.Range(0, LINES_AT_ONCE).Select(_ => Stranger.pour(run.address, head, bytes, 50)));
+    }
 
     private static Task repeat(AttackRun run, string packet, int times)
     {
