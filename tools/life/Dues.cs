@@ -1,4 +1,5 @@
 using Velmora.Server;
+using Velmora.Server.Events;
 
 namespace Velmora.Tools.Life;
 
@@ -16,6 +17,13 @@ public sealed class Dues
     public Dues(GameServer server, params HashSet<string> players)
     {
         var database = server.database;
+        // A neighbour may have won a race since the player last asked how it stands.
+        foreach (var player in players)
+            server.actFor("", request =>
+            {
+                new PlayerEvents(request with { playerId = player }).save();
+                return true;
+            });
         var round = players.Max(player =>
             database.find("SELECT round_id FROM event_player WHERE player_id = @0 AND round_id IS NOT NULL", player)?.number("round_id") ?? 0);
         _scores = players.SelectMany(player => database.query("""
