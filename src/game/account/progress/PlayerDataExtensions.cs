@@ -19,14 +19,6 @@ public static class PlayerDataExtensions
         return playerData;
     }
 
-    /// <summary>A copy that waits for other answers.</summary>
-    public static PlayerData withClaims(this PlayerData playerData, List<PendingClaim> claims)
-    {
-        var copy = playerData.createCopy();
-        copy.payments.claims = claims;
-        return copy;
-    }
-
     /// <summary>Makes a payment, and keeps what it has changed, should another device make the same one.</summary>
     public static void keepReceipt(this PlayerData playerData, string reason, Action pay)
     {

@@ -174,6 +174,29 @@ public sealed class ProgressMergerTests : IDisposable
         Assert.Equal(seconds + 1, PlayerTime.getSecondsUntil(merged!.unlimitedRocketTimestamp));
     }
 
+    /// <summary>
+    /// The laptop has just signed in, and goes on with a home whose free lives end sooner than those of its own. A prize is on its way to it,
+    /// and maybe it has won some coins since.
+    /// </summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    public void whoGetsAnotherHomeHasWhatItWasGivenForATimeOnce(int coins)
+    {
+        var now = TimeUtils.getUnixTimestamp();
+        PlayerTime.followServer(() => now);
+        foreach (var one in new[] { _common, _laptop, _desktop })
+            (one.clock, one.serverClock) = (now, now);
+        foreach (var one in new[] { _common, _laptop })
+            one.keepReceipt("store/1", () => one.livesData.unlimitedModeEndTimeStamp = now + 2 * QUARTER);
+        _desktop.keepReceipt("store/2", () => _desktop.livesData.unlimitedModeEndTimeStamp = now + QUARTER);
+        _laptop.payments.claims.Add(new PendingClaim { note = "luck" });
+        _laptop.currencies.coins += coins;
+
+        Assert.Equal((QUARTER, 100 + coins, "luck"), (PlayerTime.getSecondsUntil(merged!.livesData.unlimitedModeEndTimeStamp),
+            merged.currencies.coins, Assert.Single(merged.payments.claims).note));
+    }
+
     /// <summary>Their purses look the same, and so each pack could be taken for the other. Older receipts have been forgotten on one side.</summary>
     [Fact]
     public void whoHasWonOneLevelTwiceAndBoughtTwoEqualPacksHasBoth()
