@@ -1,14 +1,18 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
+using Velmora.Game.Account.Login;
 using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Payments;
+using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Economy.Store.Platform;
 using Velmora.Game.Economy.Store.Practice;
 using Velmora.Game.Events.Cup;
 using Velmora.Game.Events.Generator;
+using Velmora.Game.Events.Luck;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Transport;
 using Velmora.Tests.Desktop.Events;
@@ -87,9 +91,13 @@ public sealed class ReturnTests : IDisposable
         {
             Assert.Equal(0, turns);
             await play(game).comeToRest();
+            if (choice == "Local")
+                await upload(game);
             await signIn(game, "Facebook", "Ann", "marmalade");
+            await game.shown("AccountConflictPopup");
             // Both panels look the same.
-            Assert.NotNull(await game.shown("AccountConflictPopup/Panel/Body/LastElsewhere"));
+            Assert.Contains(game.find<AccountConflictPopup>().sceneObject.getAllInChildren<Label>(),
+                label => label.text.StartsWith($"You last played on {(choice == "Local" ? "this" : "another")} computer."));
             await picture(game, "lookAlike");
             await choose(game, choice);
         }, hour: 4);
@@ -102,13 +110,17 @@ public sealed class ReturnTests : IDisposable
         sharePrize();
     }
 
-    /// <summary>The desktop has never heard what its cup was worth, and is signed out at once, or closed and signed out later.</summary>
+    /// <summary>
+    /// The desktop has never heard what its cup was worth, or could not even ask. It is signed out at once, or closed and signed out later.
+    /// </summary>
     [Theory]
-    [InlineData("Local", false)]
-    [InlineData("Remote", false)]
-    [InlineData("Local", true)]
-    [InlineData("Remote", true)]
-    public void whoSignsOutWhileAPrizeIsOnItsWayHasItThereAndBack(string choice, bool isClosedFirst)
+    [InlineData("Local", false, true)]
+    [InlineData("Remote", false, true)]
+    [InlineData("Local", false, false)]
+    [InlineData("Remote", false, false)]
+    [InlineData("Local", true, true)]
+    [InlineData("Remote", true, true)]
+    public void whoSignsOutWhileAPrizeIsOnItsWayHasItThereAndBack(string choice, bool isClosedFirst, bool hasArrived)
     {
         var crystals = 0;
         _world.sit("laptop", static game => play(game).winQuickly(60));
@@ -117,13 +129,14 @@ public sealed class ReturnTests : IDisposable
             game.expectError("faced disconnect");
             crystals = player.currencies.crystals;
             _line.takes = static command => command == ClaimDesignersCupEventRewardCommand.name ? 1000 : 0;
+            _line.swallows = command => !hasArrived && command == ClaimDesignersCupEventRewardCommand.name;
             await play(game).comeToRest(() => _line.sent.Exists(static text => text.Contains(ClaimDesignersCupEventRewardCommand.name)));
             await game.seconds(1);
             Assert.Equal(crystals, player.currencies.crystals);
             if (isClosedFirst)
                 return;
             await play(game).comeToRest();
-            _line.takes = static _ => 0;
+            (_line.takes, _line.swallows) = (static _ => 0, static _ => false);
             await signOut(game);
         }, day: 4, onStarted: _ => _line = FlakyLine.plug());
         _world.sit("desktop", async game =>
@@ -252,6 +265,37 @@ public sealed class ReturnTests : IDisposable
         });
     }
 
+    /// <summary>
+    /// The laptop and a new computer have each won a prize and given crystals to a friend, and have heard of neither when Ann signs in on the
+    /// new one. Whichever home stays has both prizes, and pays only what was given from it.
+    /// </summary>
+    [Theory]
+    [InlineData("Local")]
+    [InlineData("Remote")]
+    public void whicheverHomeStaysHasThePrizesOfBothAndPaysItsOwnGift(string choice)
+    {
+        var (annsCrystals, newCrystals) = (0, 0);
+        _world.sit("laptop", async game => annsCrystals = await winAndGive(game, 40), onStarted: _ => _line = FlakyLine.plug());
+        _friend = "Gil";
+        _world.sit("new", async game =>
+        {
+            get<ILevelProgression>().setCurrentLevel(12, 1);
+            get<ICurrencyManager>().add(CurrencyTypes.CRYSTALS, 1000);
+            newCrystals = await winAndGive(game, 30);
+            await signIn(game, "Facebook", "Ann", "marmalade");
+            await choose(game, choice);
+            _line.takes = static _ => 0;
+            await game.seconds(SocketCommandSender.PATIENCE + 5);
+        }, onStarted: _ => _line = FlakyLine.plug());
+        foreach (var installation in new[] { "new", "laptop", "desktop" })
+            _world.sit(installation, async game =>
+            {
+                await play(game).comeToRest();
+                Assert.Equal((choice == "Local" ? newCrystals - 30 : annsCrystals - 40) + 2 * Prizes.crystalsOf(CUP_PRIZE), player.currencies.crystals);
+                Assert.Empty(player.payments.claims);
+            });
+    }
+
     private static EventPlayer play(GameDriver game) => new(game, null!, static () => { });
 
     private static async Task signOut(GameDriver game)
@@ -275,6 +319,23 @@ public sealed class ReturnTests : IDisposable
         get<ILimitedTimeGeneratorManager>().buyGenerator(0);
         await game.seconds(2);
         await play(game).comeToRest();
+    }
+
+    /// <summary>The server hands over a prize and a gift, and the game doesn't hear of it.</summary>
+    /// <returns>The crystals before.</returns>
+    private async Task<int> winAndGive(GameDriver game, int crystals)
+    {
+        await play(game).comeToRest();
+        await meetFriend(game);
+        await upload(game);
+        var before = player.currencies.crystals;
+        _line.takes = static command => command is ClaimDailyLuckCommand.name or SendResourcesCommand.name ? 1000 : 0;
+        get<IRewardClaims>().claim(new ClaimDailyLuckCommand(Club.myId), "luck of " + _friend, new Prize(CUP_PRIZE, RewardTypes.DAILY_LUCK)).forget();
+        give(crystals, static _ => { });
+        await game.seconds(1);
+        await upload(game);
+        Assert.Equal((before, 2), (player.currencies.crystals, player.payments.claims.Count));
+        return before;
     }
 
     /// <summary>Founds a club with a friend in it.</summary>

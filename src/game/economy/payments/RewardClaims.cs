@@ -161,8 +161,10 @@ public sealed class RewardClaims : IRewardClaims
 
     private void close(PendingClaim pending, string? successfulReply)
     {
+        // Whoever has taken over another home meanwhile pays nothing that was bought from the former one.
+        var isWanted = _progress.player.payments.hasOpen(pending.note);
         forget(pending);
-        if (successfulReply == null)
+        if (successfulReply == null || !isWanted)
             return;
         _payer.pay(pending.note, () =>
         {
