@@ -165,6 +165,35 @@ public sealed class SignInTests : IDisposable
         }, onStarted: _ => line = FlakyLine.plug());
     }
 
+    /// <summary>The server still has to hear what was won when its player presses "Facebook" again.</summary>
+    [Fact]
+    public void whoSignsOutAndInAtOnceFindsTheirHomeElsewhere()
+    {
+        FlakyLine line = null!;
+        _world.sit("home", async game =>
+        {
+            await signIn(game, "Facebook", "Ann", WORD);
+            await game.tap("Collect");
+            await game.gone("FacebookLoginPopup", 4);
+            get<ILevelProgression>().setCurrentLevel(9, 1);
+            line.takes = static command => command == UploadUserDataCommand.name ? 15 : 0;
+            await openSaveProgress(game);
+            await game.tap("SaveProgressPopup/Panel/Body/Facebook");
+            await game.gone("SaveProgressPopup");
+            await game.press(Key.Escape);
+            await game.seconds(0.5f);
+            await signIn(game, "Facebook", "Ann", WORD);
+            await game.seconds(50);
+            Assert.True(isSignedIn("facebook.isLoggedIn"));
+        }, onStarted: _ => line = FlakyLine.plug());
+        _world.sit("away", static async game =>
+        {
+            await signIn(game, "Facebook", "Ann", WORD);
+            await choose(game, "Remote");
+            Assert.Equal(9, player.currentLevel);
+        });
+    }
+
     [Fact]
     public void whoSignsOutOfOneOfTwoWaysIsStillSignedInByTheOther()
     {
