@@ -166,6 +166,7 @@ public sealed class OnePlayerTests : IDisposable
     {
         _town = new EventServer(_folder, ["designersCup", "starRush"]);
         play("a");
+        Assert.Equal(0, claimLuck("a", "yesterday's"));
         _town.pass(26);
         play("b");
         play("rival");
