@@ -48,7 +48,9 @@ internal sealed class PageRack(DrawDevice device) : IDisposable
     }
 
     /// <summary>Writes a picture onto a page.</summary>
-    internal PageSlot place(FramedPicture framed, int scale)
+    /// <param name="framed">Its pixels.</param>
+    /// <param name="builtScale">The scale of a built picture; 0 for others.</param>
+    internal PageSlot place(FramedPicture framed, int builtScale)
     {
         var page = findRoom(framed.width, framed.height, out var x, out var y);
         framed.writeTo(page, x, y);
@@ -65,7 +67,7 @@ internal sealed class PageRack(DrawDevice device) : IDisposable
             visible = new Rect(used.Left / size.X, 1 - used.Bottom / size.Y, used.Width / size.X, used.Height / size.Y),
             hasSoftEdge = !framed.repeatsEdge,
             bytes = framed.bytes,
-            scale = scale,
+            scale = builtScale,
         };
     }
 

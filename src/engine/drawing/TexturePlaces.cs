@@ -24,7 +24,7 @@ internal sealed class TexturePlaces(DrawDevice device, PageRack pages, PlacedPic
             return same;
         }
         placed.release(source);
-        placed.add(source, pages.place(framed, scale: 0));
+        placed.add(source, pages.place(framed, builtScale: 0));
         return source.slot;
     }
 
