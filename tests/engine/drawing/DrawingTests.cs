@@ -30,6 +30,21 @@ public sealed class DrawingTests : IDisposable
         return renderer;
     }
 
+    private static SpriteRenderer[] showBuilt(int count, int side)
+    {
+        var file = Pictures.file(side, SkiaSharp.SKColors.Red);
+        var set = new PictureSet(Pictures.index(count, side), _ => file);
+        return [.. Enumerable.Range(0, count).Select(i => show(set.load("" + i)!))];
+    }
+
+    private static void hide(SpriteRenderer[] shown, int drawings)
+    {
+        foreach (var renderer in shown)
+            renderer.sceneObject.setActive(false);
+        for (var i = 0; i < drawings; i++)
+            using (Screenshot.take(10, Screen.height)) { }
+    }
+
     private static Sprite solid(uint color, float size = 2) => Pictures.plain(color, 50, 50, 50 / size);
 
     [Fact]
@@ -443,6 +458,33 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal(both, Velmora.Engine.Drawing.current.pageBytes);
         Velmora.Engine.Pictures.letGoOfHidden();
         Assert.InRange(Velmora.Engine.Drawing.current.pageBytes, 1, both * 2 / 3);
+    }
+
+    /// <summary>Some stay, since they may soon be wanted again.</summary>
+    [Theory]
+    [InlineData(64, 300, 18)]
+    [InlineData(10, 600, 7)]
+    public void pictures_that_nobody_has_seen_for_seconds_take_little_room(int count, int side, int megabytes)
+    {
+        var most = megabytes << 20;
+        var shown = showBuilt(count, side);
+        using (Screenshot.take(100, 100)) { }
+        Assert.InRange(Velmora.Engine.Drawing.current.pageBytes, most * 5 / 4, long.MaxValue);
+        hide(shown, 300);
+        Assert.InRange(Velmora.Engine.Drawing.current.pageBytes, 1, most);
+    }
+
+    [Fact]
+    public void what_was_read_for_a_large_screen_goes_with_it_unless_it_is_seen()
+    {
+        Screen.resize(1920, 1440);
+        var shown = showBuilt(4, 800);
+        using (Screenshot.take()) { }
+        hide(shown, 20);
+        Assert.NotEqual(0, Velmora.Engine.Drawing.current.pageBytes);
+        Screen.resize(640, 480);
+        using (Screenshot.take()) { }
+        Assert.Equal(0, Velmora.Engine.Drawing.current.pageBytes);
     }
 
     /// <summary>Its pixels aren't kept beside its page, so each way back to them is taken.</summary>

@@ -28,6 +28,18 @@ internal static class Pictures
         return new Sprite(texture, pixelsPerUnit: side);
     }
 
+    /// <summary>The file of a built picture.</summary>
+    internal static byte[] file(int side, SKColor color)
+    {
+        using var picture = new Texture(side, side);
+        picture.pixels.Erase(color);
+        return picture.toPng();
+    }
+
+    /// <summary>Built pictures that are called "0", "1" and so on.</summary>
+    internal static PictureIndex index(int count, int side) =>
+        new(Enumerable.Range(0, count).Select(i => new PictureInfo { path = "" + i, width = side, height = side }));
+
     /// <summary>
     /// The colour at a point of the world, in a screenshot of 100 x 100 pixels of a camera that sees 10 x 10 units, as "RRGGBB".
     /// </summary>
