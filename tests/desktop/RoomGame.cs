@@ -5,6 +5,7 @@ using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Level.Scene;
+using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Match3.Model;
@@ -26,7 +27,7 @@ internal static class RoomGame
         Ear? ear = null) => GameDriver.play(async game =>
     {
         game.world.settings.setInt(RoomStory.SETTING, withStories ? 1 : 0);
-        game.world.settings.setInt("TutorialEnabled", withLessons ? 1 : 0);
+        game.world.settings.setInt(TutorialManager.ENABLED_SETTING, withLessons ? 1 : 0);
         DesktopGame.start(game.world);
         onStarted?.Invoke(game);
         await game.until(static () => World.current.find("Accept") != null || World.current.find("Play") != null, "the lobby");

@@ -8,6 +8,7 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Level.Scene;
+using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Match3.View;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Data;
@@ -58,8 +59,8 @@ internal sealed class StartTiming(string? part) : Measurement
     {
         using (var process = Process.GetCurrentProcess())
             _beforeWatch = (TimeProvider.System.GetLocalNow() - process.StartTime).TotalMilliseconds - _watch.Elapsed.TotalMilliseconds;
-        game.world.settings.setInt(Game.Rooms.Scene.RoomStory.SETTING, 0);
-        game.world.settings.setInt("TutorialEnabled", 0);
+        game.world.settings.setInt(RoomStory.SETTING, 0);
+        game.world.settings.setInt(TutorialManager.ENABLED_SETTING, 0);
         await play(game);
         isGood = _lobby <= MOST_TO_LOBBY && _rest.isGood && _longestFrame <= LONGEST_FRAME;
     }

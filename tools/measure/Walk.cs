@@ -1,4 +1,5 @@
 using Velmora.Game.App.Scenes;
+using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Rooms.Scene;
 
 namespace Velmora.Tools.Measure;
@@ -10,7 +11,7 @@ internal static class Walk
     public static async Task enterRoom(this GameDriver game)
     {
         game.world.settings.setInt(TermsAndConditions.ACCEPT_TERMS_AND_CONDITIONS, 1);
-        game.world.settings.setInt("TutorialEnabled", 0);
+        game.world.settings.setInt(TutorialManager.ENABLED_SETTING, 0);
         game.world.settings.setInt(RoomStory.SETTING, 0);
         await game.shown("SceneTransitionScreen", 30);
         await game.passCurtains();

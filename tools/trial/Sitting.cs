@@ -9,6 +9,7 @@ using Velmora.Game.Core.Events;
 using Velmora.Game.Events;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Level.Scene;
+using Velmora.Game.Level.Tutorial;
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching.Hints;
 using Velmora.Game.Rooms.Scene;
@@ -49,7 +50,7 @@ public sealed class Sitting(GameDriver game)
             game.expectError("faced disconnect while sending");
             game.world.settings.setInt(RoomStory.SETTING, 0);
             game.world.settings.setInt(FacebookLoginPopupTriggerpoint.LAST_OFFER_KEY, int.MaxValue);
-            game.world.settings.setInt("TutorialEnabled", 0);
+            game.world.settings.setInt(TutorialManager.ENABLED_SETTING, 0);
             DesktopGame.start(game.world);
             var me = new Sitting(game);
             await me.comeIn();

@@ -16,7 +16,6 @@ namespace Velmora.Game.Debug.Map;
 public sealed class MapDebugPanel : ClosablePopup
 {
     private const int UNLIMITED_LIVES_MINUTES = 30;
-    private const string TUTORIAL_SETTING = "TutorialEnabled";
 
     private static readonly PreGameBoosterTypes[] _boosters =
         [PreGameBoosterTypes.TWO_GLIDERS, PreGameBoosterTypes.ROCKET, PreGameBoosterTypes.BOMB, PreGameBoosterTypes.RAINBOW];
@@ -88,7 +87,7 @@ public sealed class MapDebugPanel : ClosablePopup
             GameSession.service<IUnlimitedBoostersManager>().setUnlimitedFor(type, 1, false);
     }
 
-    public void onTutorialToggleSwitched(bool isOn) => World.current.settings.setInt(TUTORIAL_SETTING, isOn ? 1 : 0);
+    public void onTutorialToggleSwitched(bool isOn) => World.current.settings.setInt(TutorialManager.ENABLED_SETTING, isOn ? 1 : 0);
 
     public void onOverlayToggleSwitched(bool isOn) => PerformanceOverlay.setActive(isOn);
 

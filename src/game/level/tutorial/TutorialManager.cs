@@ -17,7 +17,8 @@ public sealed class TutorialManager : Component, ITutorialManager
 {
     public const string TUTORIAL_MANAGER_OBJECT_NAME = "TutorialManager";
 
-    private const string ENABLED_SETTING = "TutorialEnabled";
+    /// <summary>The stored setting that, at 0, leaves out all lessons.</summary>
+    public const string ENABLED_SETTING = "TutorialEnabled";
 
     [Field] private MaskCellHighlighter _cellHighlighter = null!;
     [Field] private TutorialPalmController _tutorialPalmController = null!;
