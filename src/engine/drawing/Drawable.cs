@@ -35,6 +35,9 @@ public abstract class Drawable : Component
     /// <summary>Whose layer and order count for it.</summary>
     internal virtual Drawable sortedLike => this;
 
+    /// <summary>What it shows, or will: read by who brings it before it is seen.</summary>
+    internal virtual IEnumerable<Sprite?> pictures => [];
+
     /// <summary>The frame in which drawing it last failed, or 0.</summary>
     internal long failedAt { get; set; }
 

@@ -43,6 +43,8 @@ public sealed class LineRenderer : Drawable
         points[at] = place;
     }
 
+    internal override IEnumerable<Sprite?> pictures => [sprite];
+
     /// <inheritdoc/>
     public override Rect localBounds
     {

@@ -107,6 +107,8 @@ public sealed class ParticleEffect : Drawable
     /// <summary>How many particles live.</summary>
     public int particleCount => _count;
 
+    internal override IEnumerable<Sprite?> pictures => sprites;
+
     /// <inheritdoc/>
     public override Rect localBounds => new(-shapeSize.X / 2, -shapeSize.Y / 2, shapeSize.X, shapeSize.Y);
 

@@ -19,8 +19,7 @@ public static class Pictures
     /// they can be drawn. It can leave out what is switched off.
     /// </summary>
     public static Task bring(SceneObject item, bool includeInactive = true) =>
-        Sprites.prepare(item.getAllInChildren<Image>(includeInactive).Select(static x => x.sprite)
-            .Concat(item.getAllInChildren<SpriteRenderer>(includeInactive).Select(static x => x.sprite)));
+        Sprites.prepare(item.getAllInChildren<Drawable>(includeInactive).SelectMany(static x => x.pictures));
 
     /// <summary>
     /// Ends when a picture that came from elsewhere can be drawn. The page for a large one doesn't fit into a frame, and is made beside

@@ -21,6 +21,8 @@ public sealed class SpriteMask : Drawable
     /// <summary>The lowest order on which it works.</summary>
     [Field] public int backSortingOrder { get; set; }
 
+    internal override IEnumerable<Sprite?> pictures => [sprite];
+
     /// <inheritdoc/>
     public override Rect localBounds => sprite?.bounds ?? default;
 

@@ -30,6 +30,8 @@ public sealed class SpriteRenderer : Drawable
     /// <summary>The share of the height, from the top, that is cut away; a material's "_CutoffHeight" does the same.</summary>
     [Field] public float cutoffHeight { get; set; }
 
+    internal override IEnumerable<Sprite?> pictures => [sprite];
+
     /// <inheritdoc/>
     public override Rect localBounds
     {

@@ -37,6 +37,8 @@ public sealed class TrailRenderer : Drawable
     /// <summary>Takes away the band, as after a jump to another place.</summary>
     public void clear() => _path.Clear();
 
+    internal override IEnumerable<Sprite?> pictures => [sprite];
+
     /// <inheritdoc/>
     public override Rect localBounds => default;
 

@@ -61,6 +61,8 @@ public sealed class Image : Graphic
     /// <summary>Whether only the solid part of the picture takes touches.</summary>
     [Field] public bool takesTouchesWhereSolid { get; set; }
 
+    internal override IEnumerable<Sprite?> pictures => [sprite];
+
     /// <inheritdoc/>
     public override Vector2 nativeSize => _sprite == null ? Vector2.Zero : new Vector2(_sprite.width, _sprite.height);
 
