@@ -21,6 +21,8 @@ public sealed class Glove : InGameBoosterInstance
         AnimationEnded();
     }
 
+    public override Task bringPictures() => _switchEffect == null ? Task.CompletedTask : Pictures.bring(_switchEffect);
+
     /// <summary>Carries the piece of one cell to the other; false when it has no picture.</summary>
     public bool tryToCarry(Cell from, Cell to)
     {

@@ -27,6 +27,9 @@ public abstract class InGameBoosterInstance : Component
         transform.position = newPos;
     }
 
+    /// <summary>Has the pictures of its show read.</summary>
+    public virtual Task bringPictures() => Pictures.bring(sceneObject);
+
     /// <summary>Takes away whatever is left of a use.</summary>
     public virtual void hide() => sceneObject.setActive(false);
 }

@@ -29,12 +29,15 @@ public sealed class InGameBoosterInstances : Component
         level.onBoosterEnded += untintField;
     }
 
+    /// <summary>Has the pictures of a booster's show read while the player aims.</summary>
+    public void bringPictures(InGameBoosterTypes type) => find(type).bringPictures().forget();
+
     public void useInGameBooster(InGameBoosterTypes type, Cell cell, Cell? destinationCell)
     {
         if (!_level.canUseBooster || type == InGameBoosterTypes.HAMMER && cell.isHidden() || LevelView.viewOf(cell) is not { } view)
             return;
         _level.prepareForBooster();
-        var booster = Array.Find(boostersOnField, one => one.type == type)!;
+        var booster = find(type);
         // Off and on begins it anew, also while the last use still fades.
         booster.hide();
         booster.transform.localScale = new(view.transform.worldScale, 1);
@@ -51,6 +54,8 @@ public sealed class InGameBoosterInstances : Component
         InGameBooserButtonsStateController.onUseIngameBooster -= activateBooster;
         _gloveObj.hide();
     }
+
+    private InGameBoosterInstance find(InGameBoosterTypes type) => Array.Find(boostersOnField, one => one.type == type)!;
 
     private void activateBooster(InGameBoosterTypes type, Cell cell, Cell? destinationCell) =>
         _level.activateBooster(type, cell, destinationCell);

@@ -23,6 +23,8 @@ public abstract class LineBooster(string launchEffect, float speed) : InGameBoos
         run(strikeAfter(INITIAL_DELAY + Vector3.Distance(start, newPos) / speed - WaveBoosterCommand.LAUNCH_DELAY));
     }
 
+    public override Task bringPictures() => Task.WhenAll(base.bringPictures(), EffectsPool.findOrCreate().bringPictures(launchEffect));
+
     public void soundStart() => SoundManager.play(SoundKeys.HAMMER_ACTION);
 
     /// <summary>The cells that it will hit.</summary>

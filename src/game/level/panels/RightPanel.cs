@@ -25,6 +25,7 @@ public sealed class RightPanel : Component
         _animController.startShowingBoosters += onStartShowingBoosters;
         foreach (var button in _boosterButtons)
         {
+            button.clickCallback += picked => boosterInstances.bringPictures(picked.type);
             button.useBooster += boosterInstances.useInGameBooster;
             level.fieldBlockerFlagChanged += button.onClickBlockedFlagChanged;
         }

@@ -56,12 +56,13 @@ public sealed class EffectsPool : Component
             returnEffectToPool(effectName, createInstantEffectByName(effectName));
     }
 
+    /// <summary>Has the pictures of an effect read before it is seen.</summary>
+    public Task bringPictures(string effectName) => findTemplate(effectName) is { } template ? Pictures.bring(template) : Task.CompletedTask;
+
     /// <summary>A new copy, switched off. Null when there is no such template.</summary>
     public SceneObject? createInstantEffectByName(string name)
     {
-        if (!_templates.TryGetValue(name, out var template))
-            _templates.Add(name, template = GFXLoader.instance.loadEffectByName(TEMPLATE_EFFECTS_PATH, name, true));
-        if (template == null)
+        if (findTemplate(name) is not { } template)
             return null;
         var copy = template.copy(parentObj);
         copy.setActive(false);
@@ -117,5 +118,12 @@ public sealed class EffectsPool : Component
         parentObj.localPosition = field.position;
         parentObj.localScale = new Vector3(field.worldScale, 1);
         sceneObject.setActive(field.sceneObject.isActive);
+    }
+
+    private SceneObject? findTemplate(string name)
+    {
+        if (!_templates.TryGetValue(name, out var template))
+            _templates.Add(name, template = GFXLoader.instance.loadEffectByName(TEMPLATE_EFFECTS_PATH, name, true));
+        return template;
     }
 }
