@@ -159,6 +159,33 @@ public sealed class ReturnTests : IDisposable
         seeOnBoth(() => Assert.Equal(crystals + Prizes.crystalsOf(CUP_PRIZE, RUSH_PRIZE), player.currencies.crystals));
     }
 
+    /// <summary>The desktop has not even heard at its sign-out what its cup was worth, and it never comes back.</summary>
+    [Fact]
+    public void whatWasClaimedByWhoIsGoneComesToThoseWhoStay()
+    {
+        var crystals = 0;
+        _world.sit("laptop", static game => play(game).winQuickly(60));
+        _world.sit("desktop", async game =>
+        {
+            crystals = player.currencies.crystals;
+            game.expectError("The server does not answer");
+            _line.takes = static command => command == ClaimDesignersCupEventRewardCommand.name ? 1000 : 0;
+            await play(game).comeToRest(() => _line.sent.Exists(static text => text.Contains(ClaimDesignersCupEventRewardCommand.name)));
+            await play(game).comeToRest();
+            await signOut(game);
+            await game.seconds(100);
+            Assert.Equal(crystals, player.currencies.crystals);
+        }, day: 4, onStarted: _ => _line = FlakyLine.plug());
+        for (var evening = 0; evening < 2; evening++)
+            _world.sit("laptop", async game =>
+            {
+                await play(game).comeToRest();
+                Assert.Equal(crystals + Prizes.crystalsOf(CUP_PRIZE), player.currencies.crystals);
+                Assert.Empty(player.payments.claims);
+                await upload(game);
+            }, day: 4);
+    }
+
     /// <summary>
     /// A friend's host is switched off in the middle of an evening, and Ann goes on with her own. Before that she has won three levels, paid
     /// for a generator and given crystals away, and heard of none of it.

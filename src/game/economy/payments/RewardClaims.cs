@@ -24,9 +24,10 @@ public sealed class RewardClaims : IRewardClaims
     private readonly Dictionary<string, Action<string, string>> _replyReaders = [];
     private readonly Dictionary<string, Func<string, string, int>> _priceReaders = [];
     private readonly Dictionary<string, Task<string>> _underWay = [];
-    private readonly Func<PendingClaim, bool> _canBeDenied;
+    private readonly string? _deviceId;
+    private readonly Func<bool> _isLetIn;
 
-    /// <summary>The notes of those that the server doesn't let this game claim. They are open for another one, or until the next login.</summary>
+    /// <summary>The notes of those for which the server hasn't let this game in. They wait for the next login.</summary>
     private readonly HashSet<string> _leftAlone = [];
 
     private DelayedCall? _nextAttempt;
@@ -35,12 +36,13 @@ public sealed class RewardClaims : IRewardClaims
     /// <param name="payer">Pays them.</param>
     /// <param name="rewards">What there is to pay.</param>
     /// <param name="sender">Sends them.</param>
-    /// <param name="canBeDenied">Whether a denial ends a claim. A server that doesn't know the game's signature denies everything, and what
-    /// another installation has claimed it may deny only to this one.</param>
+    /// <param name="deviceId">In whose name. The installation that has made a claim may have left the others by now.</param>
+    /// <param name="isLetIn">Whether a denial ends a claim. A server that doesn't know the game's signature denies everything.</param>
     public RewardClaims(IPlayerPersistenceManager progress, IRewardPayer payer, IRewardManager rewards, ICommandSender sender,
-        Func<PendingClaim, bool>? canBeDenied = null)
+        string? deviceId = null, Func<bool>? isLetIn = null)
     {
-        (_progress, _payer, _rewards, _sender, _canBeDenied) = (progress, payer, rewards, sender, canBeDenied ?? (static _ => true));
+        (_progress, _payer, _rewards, _sender) = (progress, payer, rewards, sender);
+        (_deviceId, _isLetIn) = (deviceId, isLetIn ?? (static () => true));
         // Before anybody asks how an event stands: the server closes one that is over, and then a level comes too late for it.
         sendAll(open.FindAll(static pending => pending.isReport));
         // Claims not at once: the features that start after this one have yet to say what their replies pay.
@@ -131,11 +133,11 @@ public sealed class RewardClaims : IRewardClaims
             // An older version has not said whose it is.
             if (pending.serverId == "")
                 pending.serverId = serverId;
-            var reply = await _sender.sendCommandAsync(new KeptCommand(pending));
+            var reply = await _sender.sendCommandAsync(new KeptCommand(pending, _deviceId));
             var status = JsonMapper.read<BaseResponse>(reply).status_code;
             if (status is StatusCode.SERVICE_UNAVAILABLE or StatusCode.TIMEOUT)
                 return reply;
-            if (status == StatusCode.PERMISSION_DENIED && !_canBeDenied(pending))
+            if (status == StatusCode.PERMISSION_DENIED && !_isLetIn())
             {
                 _leftAlone.Add(pending.note);
                 throw new ServerResponseException(reply);

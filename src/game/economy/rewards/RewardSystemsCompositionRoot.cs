@@ -39,9 +39,9 @@ public static class RewardSystemsCompositionRoot
         var payer = new RewardPayer(progress, rewards);
         // The server tells the player's other devices that this was paid, and they would find it missing in the purse.
         payer.onPaid += static () => GameSession.Instance?.uploadUserData(static _ => { });
-        var (api, ownId) = (services.getService<IClientServerAPI>(), services.getService<IDeviceIdentifierProvider>().getDeviceId());
+        var api = services.getService<IClientServerAPI>();
         var claims = new RewardClaims(progress, payer, rewards, services.getService<ICommandSender>(),
-            claim => api.isLetIn && claim.request.Contains(ownId, StringComparison.Ordinal));
+            services.getService<IDeviceIdentifierProvider>().getDeviceId(), () => api.isLetIn);
         api.onAuthComplete += _ => claims.resume();
         services.registerService<IRewardClaims>(claims);
         services.registerService<IRewardPayer>(payer);
