@@ -159,9 +159,13 @@ public sealed class ReturnTests : IDisposable
         seeOnBoth(() => Assert.Equal(crystals + Prizes.crystalsOf(CUP_PRIZE, RUSH_PRIZE), player.currencies.crystals));
     }
 
-    /// <summary>The desktop has not even heard at its sign-out what its cup was worth, and it never comes back.</summary>
-    [Fact]
-    public void whatWasClaimedByWhoIsGoneComesToThoseWhoStay()
+    /// <summary>
+    /// The desktop has not even heard at its sign-out what its cup was worth, and it never comes back. It is closed at once, or after a while.
+    /// </summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(100)]
+    public void whatWasClaimedByWhoIsGoneComesToThoseWhoStay(int secondsOpen)
     {
         var crystals = 0;
         _world.sit("laptop", static game => play(game).winQuickly(60));
@@ -173,7 +177,7 @@ public sealed class ReturnTests : IDisposable
             await play(game).comeToRest(() => _line.sent.Exists(static text => text.Contains(ClaimDesignersCupEventRewardCommand.name)));
             await play(game).comeToRest();
             await signOut(game);
-            await game.seconds(100);
+            await game.seconds(secondsOpen);
             Assert.Equal(crystals, player.currencies.crystals);
         }, day: 4, onStarted: _ => _line = FlakyLine.plug());
         for (var evening = 0; evening < 2; evening++)

@@ -12,12 +12,20 @@ internal static class SignOut
     /// </summary>
     public static async Task tellAll()
     {
+        // Whoever closes the game before all answers have come leaves it to the others to ask for them.
+        var uploaded = upload();
         if (GameSession.findService<IRewardClaims>() is { } claims)
             await claims.settle();
+        await uploaded;
+        await upload();
+    }
+
+    private static Task upload()
+    {
         if (GameSession.Instance is not { isAuthProcessComplete: true } session)
-            return;
+            return Task.CompletedTask;
         var uploaded = new TaskCompletionSource();
         session.uploadUserData(_ => uploaded.TrySetResult());
-        await uploaded.Task;
+        return uploaded.Task;
     }
 }
