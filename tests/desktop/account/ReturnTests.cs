@@ -85,6 +85,7 @@ public sealed class ReturnTests : IDisposable
         {
             await play(game).winQuickly(10);
             _cups = cups;
+            get<ICurrencyManager>().add(CurrencyTypes.ANIMATION_CREDITS, 1);
             await upload(game);
         }, hour: 3);
         _world.sit("desktop", async game =>
@@ -109,6 +110,16 @@ public sealed class ReturnTests : IDisposable
             });
         sharePrize();
     }
+
+    [Fact]
+    public void whoSignsOutAndInAgainAtOnceIsToldThatNothingDiffers() => _world.sit("desktop", static async game =>
+    {
+        await signOut(game);
+        await play(game).comeToRest();
+        await signIn(game, "Facebook", "Ann", "marmalade");
+        Assert.NotNull(await game.shown("AccountConflictPopup/Panel/Body/Same"));
+        await picture(game, "same");
+    });
 
     /// <summary>
     /// The desktop has never heard what its cup was worth, or could not even ask. It is signed out at once, or closed and signed out later.

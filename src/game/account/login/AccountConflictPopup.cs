@@ -14,9 +14,10 @@ public sealed class AccountConflictPopup : UnclosablePopup
     [Field] private readonly ConflictPanel _remotePanel = null!;
     [Field] private readonly Button _confirm = null!;
 
-    /// <summary>The question alone, and the two that also say where was played last.</summary>
-    [Field] private readonly SceneObject _question = null!, _lastHere = null!, _lastElsewhere = null!;
+    /// <summary>The question alone, the two that also say where was played last, and the one that says that it doesn't matter.</summary>
+    [Field] private readonly SceneObject _question = null!, _lastHere = null!, _lastElsewhere = null!, _same = null!;
 
+    private readonly PlayerDataComparer _comparer = new();
     private Action<bool> _onProgressSelected = _ => { };
     private bool? _isRemoteProgressSelected;
     private PlayerData? _localData, _remoteData;
@@ -67,8 +68,10 @@ public sealed class AccountConflictPopup : UnclosablePopup
         foreach (var (panel, data) in new[] { (_localPanel, local), (_remotePanel, remote) })
             panel.setLevelAndCurrencies(LastLevel.limit(data.levelNumber), data.currencies);
         // Nobody could choose between two that look the same.
-        var later = describe(local) == describe(remote) ? local.uploadDataTime.CompareTo(remote.uploadDataTime) : 0;
-        _question.setActive(later == 0);
+        var areSame = _comparer.compare(local, remote) && _comparer.compare(remote, local);
+        var later = !areSame && describe(local) == describe(remote) ? local.uploadDataTime.CompareTo(remote.uploadDataTime) : 0;
+        _same.setActive(areSame);
+        _question.setActive(!areSame && later == 0);
         _lastHere.setActive(later > 0);
         _lastElsewhere.setActive(later < 0);
 
