@@ -90,6 +90,27 @@ public sealed class TesterCommandTests
         }.ToString());
     }
 
+    /// <summary>A list of all texts is longer than whatever a game sends.</summary>
+    [Fact]
+    public void onlyWhatTestersAloneSendMayBeLongAndOnlyFromThem()
+    {
+        using var server = new GameServer(new ServerOptions
+        {
+            testerDevices = ["secret-device-of-Tess"], testers = new Dictionary<string, string> { ["tess"] = "word" },
+        });
+        var (tess, paul) = (new Guest(server, "Tess"), new Guest(server, "Paul"));
+        var list = new SendUsedLocalizationKeysCommand("rooms", Enumerable.Range(0, 10_000).Select(static key => $"a.text-{key}"));
+
+        Assert.Equal((StatusCode.SUCCESS, StatusCode.INVALID_DATA), (tess.send(list), paul.send(list)));
+        Assert.Equal((StatusCode.SUCCESS, StatusCode.INVALID_DATA), (post(server.signIn("tess", "word")!), post("invalid")));
+        Assert.Equal(StatusCode.INVALID_DATA, (StatusCode)(int)tess.ask("findGroups", new { list.usedKeys })["status_code"]!);
+
+        StatusCode post(string token) => (StatusCode)(int)JObject.Parse(server.answerWeb(list.getCommandName(), new JObject
+        {
+            ["data"] = JObject.Parse(JsonMapper.write(list)), ["t"] = 1, ["s"] = ClientServerUtils.sign(1, ""), ["token"] = token,
+        }.ToString())!)["status_code"]!;
+    }
+
     /// <summary>The line of those who guess moves slowly, and has room for whoever knows the word.</summary>
     [Fact]
     public async Task passwordsAreGuessedSlowlyAndNobodyIsLockedOut()
