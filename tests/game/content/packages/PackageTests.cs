@@ -282,23 +282,39 @@ public sealed class PackageTests : IDisposable
         Assert.Throws<InvalidDataException>(() => ContentPackageFormat.read(copy.ToArray()));
     }
 
-    [Fact]
-    public void damagedPackagesAreRefused()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void aDamagedPackageIsRefusedUnlessAllInItIsWhole(bool liesInAFile)
     {
-        var whole = pack("Rooms/Parlour", new string('x', 500));
+        var room = string.Join(' ', Enumerable.Range(0, 200));
+        var whole = pack("Rooms/Parlour", room);
+        var picture = new Texture(4, 3).toPng();
+        var file = Path.Combine(_game.dataFolder, "damaged.package");
         var chance = new Random(3);
         for (var i = 0; i < 3000; i++)
         {
             var bytes = whole[..(chance.Next(3) == 0 ? chance.Next(whole.Length) : whole.Length)];
             for (var hits = chance.Next(1, 6); hits > 0 && bytes.Length > 0; hits--)
                 bytes[chance.Next(bytes.Length)] = (byte)chance.Next(256);
+            if (liesInAFile)
+                File.WriteAllBytes(file, bytes);
             try
             {
-                Assert.Equal("Rooms/Parlour", ContentPackageFormat.read(bytes).name);
+                var package = liesInAFile ? ContentPackageFormat.read(file) : ContentPackageFormat.read(bytes);
+                Assert.Equal("Rooms/Parlour", package.name);
+                Assert.True(isWhole(package, "room", ".json", Encoding.UTF8.GetBytes(room)) && isWhole(package, "sofa", ".png", picture));
             }
             catch (InvalidDataException)
             {
             }
+        }
+
+        // What is no longer found by its name can't be mistaken for it.
+        static bool isWhole(ContentPackage package, string path, string extension, byte[] content)
+        {
+            using var stream = package.open("Rooms/Parlour/" + path, extension);
+            return stream == null || stream is MemoryStream memory && memory.ToArray().AsSpan().SequenceEqual(content);
         }
     }
 
