@@ -635,6 +635,33 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
         Assert.Contains(words, error.Message);
     }
 
+    [Theory]
+    [InlineData("", null, null)]
+    [InlineData("a/host", "a/host", null)]
+    [InlineData("a/host http://127.0.0.1:1", "a/host", "http://127.0.0.1:1")]
+    [InlineData("http://127.0.0.1:1 a/host", "a/host", "http://127.0.0.1:1")]
+    [InlineData("http://127.0.0.1:1", null, "http://127.0.0.1:1")]
+    [InlineData("5180", null, "5180")]
+    [InlineData("localhost:5180", null, "localhost:5180")]
+    [InlineData("a/host 127.0.0.1:5180", "a/host", "127.0.0.1:5180")]
+    [InlineData("C:\\host\\5180", "C:\\host\\5180", null)]
+    public void whatAHostIsStartedWithComesInAnyOrder(string words, string? folder, string? address) =>
+        Assert.Equal(new StartWords(folder, address), StartWords.read(words.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
+
+    [Theory]
+    [InlineData("--help")]
+    [InlineData("a/host another")]
+    [InlineData("a/host http://127.0.0.1:1 http://127.0.0.1:2")]
+    public void whatIsNeitherFolderNorAddressStartsNoHost(string words) => Assert.Null(StartWords.read(words.Split(' ')));
+
+    [Fact]
+    public void aFolderThatIsNamedAsAPortStaysTheFolder()
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(Directory.GetCurrentDirectory(), $"{Random.Shared.Next()}")).Name;
+        Assert.Equal(new StartWords(folder, null), StartWords.read([folder]));
+        Directory.Delete(folder);
+    }
+
     [Fact]
     public async Task whoeverTriesAPasswordGoesOnOnlyWhenThatIsThrough()
     {
