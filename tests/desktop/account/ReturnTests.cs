@@ -201,6 +201,37 @@ public sealed class ReturnTests : IDisposable
             }, day: 4);
     }
 
+    /// <summary>Bob takes his own home on Ann's desktop, which has not heard yet what her cup was worth.</summary>
+    [Fact]
+    public void aPrizeOnItsWayStaysWithItsHomeWhenSomebodyElseSitsDown()
+    {
+        var (anns, bobs) = (0, 0);
+        _world.sit("bobs", async game =>
+        {
+            await signIn(game, "AppleSignIn", "Bob", "marmalade");
+            await upload(game);
+            bobs = player.currencies.crystals;
+        });
+        _world.sit("laptop", static game => play(game).winQuickly(60));
+        _world.sit("desktop", async game =>
+        {
+            game.expectError("The server does not answer");
+            anns = player.currencies.crystals;
+            _line.takes = static command => command == ClaimDesignersCupEventRewardCommand.name ? 1000 : 0;
+            await play(game).comeToRest(() => _line.sent.Exists(static text => text.Contains(ClaimDesignersCupEventRewardCommand.name)));
+            await play(game).comeToRest();
+            _line.takes = static _ => 0;
+            await comeBack(game, "Remote", "AppleSignIn", "Bob");
+            await game.seconds(100);
+            Assert.Equal(bobs, player.currencies.crystals);
+        }, day: 4, onStarted: _ => _line = FlakyLine.plug());
+        _world.sit("laptop", async game =>
+        {
+            await play(game).comeToRest();
+            Assert.Equal(anns + Prizes.crystalsOf(CUP_PRIZE), player.currencies.crystals);
+        }, day: 4);
+    }
+
     /// <summary>
     /// A friend's host is switched off in the middle of an evening, and Ann goes on with her own. Before that she has won three levels, paid
     /// for a generator and given crystals away, and heard of none of it.
@@ -348,10 +379,10 @@ public sealed class ReturnTests : IDisposable
         await game.seconds(2);
     }
 
-    private static async Task comeBack(GameDriver game, string choice, string button = "Facebook")
+    private static async Task comeBack(GameDriver game, string choice, string button = "Facebook", string name = "Ann")
     {
         await play(game).comeToRest();
-        await signIn(game, button, "Ann", "marmalade");
+        await signIn(game, button, name, "marmalade");
         await choose(game, choice);
     }
 

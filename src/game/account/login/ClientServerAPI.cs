@@ -177,7 +177,14 @@ public sealed class ClientServerAPI : IClientServerAPI
             new FacebookDisconnectionCommand(_deviceIdentifierProvider.getDeviceId()), _responseHandler);
     }
 
-    public void resolveAccountConflict(UploadedProgress held, Func<Task<UploadedProgress?>> fetchHeld, Action<bool> onResolved) =>
+    public void resolveAccountConflict(UploadedProgress held, Func<Task<UploadedProgress?>> fetchHeld, Action<bool> onResolved)
+    {
+        // The player may be about to leave others who share the progress. They ask for the prizes that are still on their way.
+        startUploadDataFlow(false, null);
+        askWhichToKeep(held, fetchHeld, onResolved);
+    }
+
+    private void askWhichToKeep(UploadedProgress held, Func<Task<UploadedProgress?>> fetchHeld, Action<bool> onResolved) =>
         _turns.run(ended =>
         {
             if (!_isLevelUnderWay())
@@ -187,7 +194,7 @@ public sealed class ClientServerAPI : IClientServerAPI
             }
             // Nobody is asked anything over the field of a level, whose uploads need their turn meanwhile.
             ended();
-            World.current.delays.add(SECONDS_BETWEEN_LOOKS_AT_LEVEL, true, () => resolveAccountConflict(held, fetchHeld, onResolved));
+            World.current.delays.add(SECONDS_BETWEEN_LOOKS_AT_LEVEL, true, () => askWhichToKeep(held, fetchHeld, onResolved));
         });
 
     /// <param name="uploader">What to send.</param>
@@ -303,7 +310,7 @@ public sealed class ClientServerAPI : IClientServerAPI
         if (left.userData != null)
         {
             // The account's other devices have played on, and the player may be in a level by now.
-            resolveAccountConflict(left, fetchHeld, onResolved);
+            askWhichToKeep(left, fetchHeld, onResolved);
             return;
         }
         onAccountJoined();
