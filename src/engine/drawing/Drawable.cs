@@ -24,7 +24,7 @@ public abstract class Drawable : Component
     [Field] public bool takesTouches { get; set; }
 
     /// <summary>Whether it and what comes after it hide all that was drawn before, so that nobody misses a picture there.</summary>
-    public bool hidesOthers { get; set; }
+    [Field] public bool hidesOthers { get; set; }
 
     /// <summary>The layer on which it really stands, once its canvas has had its say.</summary>
     internal SortingLayer sortedLayer { get; set; }
