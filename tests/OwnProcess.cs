@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Velmora.Tests;
 
-/// <summary>For a test that weighs the whole heap, on which earlier tests leave pools that come and go.</summary>
+/// <summary>For a test that weighs the whole heap, on which earlier tests leave pools that come and go, or that has a window beside other tests.</summary>
 internal static class OwnProcess
 {
     private const string MARK = "VELMORA_OWN_PROCESS";

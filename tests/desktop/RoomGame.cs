@@ -30,6 +30,17 @@ internal static class RoomGame
         game.world.settings.setInt(TutorialManager.ENABLED_SETTING, withLessons ? 1 : 0);
         DesktopGame.start(game.world);
         onStarted?.Invoke(game);
+        await enterRoom(game, withQuestions);
+        await story(game);
+    }, new WorldOptions
+    {
+        dataFolder = folder, cacheFolder = folder == null ? null : Path.Combine(folder, "cache"),
+        startUtc = startUtc ?? new WorldOptions().startUtc, listener = ear
+    });
+
+    /// <summary>From the start through the lobby.</summary>
+    public static async Task enterRoom(GameDriver game, bool withQuestions = false)
+    {
         await game.until(static () => World.current.find("Accept") != null || World.current.find("Play") != null, "the lobby");
         if (World.current.find("Accept") != null)
             await game.tap("Accept");
@@ -43,12 +54,7 @@ internal static class RoomGame
         await game.until(static () => RoomSceneManager.findInstance() is { isRoomInited: true }, "the room to be ready");
         await game.gone("SceneTransitionScreen");
         await game.seconds(1.5f);
-        await story(game);
-    }, new WorldOptions
-    {
-        dataFolder = folder, cacheFolder = folder == null ? null : Path.Combine(folder, "cache"),
-        startUtc = startUtc ?? new WorldOptions().startUtc, listener = ear
-    });
+    }
 
     /// <summary>Draws the screen into the folder that VELMORA_PICTURES names, for a developer who wants to look.</summary>
     public static void picture(GameDriver game, string name, int width = 1440)
