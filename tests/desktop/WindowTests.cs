@@ -20,7 +20,7 @@ public sealed class WindowTests : IDisposable
 
     public void Dispose() => Directory.Delete(_folder, true);
 
-    /// <summary>What a click leads to has been read by then. A machine that is busy has a second for that.</summary>
+    /// <summary>What a click leads to has been asked for before, and read by then.</summary>
     [Fact]
     public void whoeverTakesTheirTimeWaitsForNoPicture() => OwnProcess.run(walk);
 
@@ -78,6 +78,7 @@ public sealed class WindowTests : IDisposable
             {
                 await game.until(() => game.reachable(button) != null, button);
                 await game.seconds(1);
+                await game.until(() => !game.world.loop.hasPendingWork, "what has been asked for");
                 _click = button;
                 await game.tap(game.reachable(button)!);
             }
