@@ -278,10 +278,12 @@ public sealed class AccountBook
                 + string.Join(", ", Belongings.list(player).Except(_page.things)));
             return purse;
         }
-        for (var lost = _page; lost != null && lost != found && !goesBack; lost = lost.before)
-            if (lost.before == found && (_lastSeen - lost.at).TotalSeconds > MOST_LOST)
-                complain(
-                    $"The game has lost what was there for {(_lastSeen - lost.at).TotalSeconds:0.0} s: {purse.tellApart(_page.purse)}");
+        // What was put into a level comes back when that is never played, and looks like what was there before.
+        var lost = _page;
+        while (lost.before is { } earlier && earlier != found && !isSame(earlier))
+            lost = earlier;
+        if (found != _page && !goesBack && lost.before != null && (_lastSeen - lost.at).TotalSeconds > MOST_LOST)
+            complain($"The game has lost what was there for {(_lastSeen - lost.at).TotalSeconds:0.0} s: {purse.tellApart(_page.purse)}");
         if (found != _page)
         {
             _reasons.Clear();

@@ -14,9 +14,13 @@ public sealed class Dues
 
     private readonly Dictionary<string, int> _turns;
 
+    /// <summary>False for two who came to this host with a home each: of these, the player gives up one.</summary>
+    private readonly bool _areOne;
+
     public Dues(GameServer server, params HashSet<string> players)
     {
         var database = server.database;
+        _areOne = players.Count == 1 || server.accounts.areTwins(players.First(), players.Last());
         // A neighbour may have won a race since the player last asked how it stands.
         foreach (var player in players)
             server.actFor("", request =>
@@ -37,6 +41,8 @@ public sealed class Dues
     /// <summary>What is missing once they have come together, or null.</summary>
     public string? findLoss(Dues after)
     {
+        if (!_areOne)
+            return null;
         foreach (var (purchase, turns) in _turns)
             if (after._turns.GetValueOrDefault(purchase) is var left && left != turns)
                 return $"Of {turns} turns of a generator, {left} are left";
