@@ -1,11 +1,12 @@
 using Newtonsoft.Json.Linq;
+using Velmora.Game.Core.Time;
 
 namespace Velmora.Server.Events;
 
 /// <summary>Says how every live event stands for a player.</summary>
 public sealed class GetEventsStatus : ServerCommand
 {
-    private static readonly TimeSpan PACIFIC_OFFSET = TimeSpan.FromHours(-8);
+    private static readonly TimeSpan PACIFIC_OFFSET = TimeSpan.FromSeconds(-TimeUtils.SECONDS_BEHIND_IN_PACIFIC_TIME);
 
     public override CommandReply execute(CommandRequest request)
     {

@@ -1,3 +1,5 @@
+using static Velmora.Game.Core.Constants.GameVisualConstants;
+
 namespace Velmora.Spare.Core;
 
 /// <summary>
@@ -6,6 +8,9 @@ namespace Velmora.Spare.Core;
 /// </summary>
 public static class AnimationStatesConstants
 {
+    /// <summary>The kinds of pieces that have animations of their own.</summary>
+    public static readonly string[] animatorControllerNames = [ORIGIN, GLIDER, ROCKET_H, ROCKET_V, BOMB, RAINBOW, COOKIE, NUT];
+
     /// <summary>Cuts short the animation of the last hit, so that it can begin anew.</summary>
     public const string GEM__DROP_DESTROY = "dropDestroy";
 

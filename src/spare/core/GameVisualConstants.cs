@@ -19,6 +19,7 @@ public static class GameVisualConstants
     public const float STAR_FLY_SCALE = 0.5f, COINS_FLY_SCALE = 2.5f;
 
     // Seconds.
+    public const float kCloseDelay = 0.8f;
     public const float DELAY_TO_START_COINS_RECIEVE_ACTION = 0.25f, DELAY_TO_HIDE_COIN_RECIEVER = -0.5f,
         DELAY_BETWEEN_COIN_LABEL_UPDATE = 0.09f;
     public const float COIN_FLY_TO_TOP_PANEL_TIME = 1.2f, COIN_SHINE_TOP_PANEL_TIME = 0.5f, STAR_FLY_TIME = 1.2f;

@@ -23,8 +23,6 @@ public static class ConfigNames
     public const string GENERAL_CONFIG = "general";
     public const string FEATURE_UNLOCK_CONFIG = "featureUnlock";
     public const string PIGGY_BANK_CONFIG = "piggyBank";
-    public const string LIVE_M3_CONFIG = "liveM3";
-    public const string EARLY_BIRD_FOR_BEGINNERS_CONFIG = "earlyBirdForBeginners";
     public const string EARLY_BIRD_CONFIG = "earlyBird";
     public const string COHORTS_CONFIG = "cohorts";
     public const string OFFER_CONFIG = "offers";

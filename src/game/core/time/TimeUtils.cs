@@ -6,8 +6,7 @@ public static partial class TimeUtils
     public const string INSTALL_TIME_KEY = "InstallTime";
     public const int SECONDS_IN_AN_HOUR = 3600;
     public const int SECONDS_IN_A_DAY = 24 * SECONDS_IN_AN_HOUR;
-
-    private const int SECONDS_BEHIND_IN_PACIFIC_TIME = 8 * SECONDS_IN_AN_HOUR;
+    public const int SECONDS_BEHIND_IN_PACIFIC_TIME = 8 * SECONDS_IN_AN_HOUR;
 
     public static int getUnixTimestamp() => toUnix(World.current.clock.utcNow);
 

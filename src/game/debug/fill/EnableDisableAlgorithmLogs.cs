@@ -1,3 +1,4 @@
+using Velmora.Game.Match3.Fill;
 using static Velmora.Game.Debug.DebugActions;
 
 namespace Velmora.Game.Debug.Fill;
@@ -5,14 +6,12 @@ namespace Velmora.Game.Debug.Fill;
 /// <summary>Switches the logs of the refill for the running level. The next one begins as the stored setting says.</summary>
 public sealed class EnableDisableAlgorithmLogs : Component
 {
-    private const string SETTING = "AlgorithmLogsEnabled";
-
     [Field] private Label? _buttonText;
 
     public static bool isStoredOn
     {
-        get => bool.TryParse(World.current.settings.getText(SETTING), out var isOn) && isOn;
-        set => World.current.settings.setText(SETTING, $"{value}");
+        get => bool.TryParse(World.current.settings.getText(FillSettings.LOG_SETTING), out var isOn) && isOn;
+        set => World.current.settings.setText(FillSettings.LOG_SETTING, $"{value}");
     }
 
     public static bool logsState

@@ -11,31 +11,23 @@ namespace Velmora.Game.Match3.Engine;
 public sealed class AnimationParameters : Component
 {
     public const int JET_SORTING_ORDER = 10;
-    public const int RAINBOW_EFFECT_ENTITY_SO = 8;
-    public const int RAINBOW_EFFECT_DESTROY_SO = 12;
     public const int RAINBOW_EFFECT_BEAM_SO = 15;
 
     public const float GLIDER_FLIGHT_SPEED = 7;
-    public const float WAVE_EXPLOSION_DELAY = 0.1f;
     public const Ease FALLING_EASE = Ease.Linear;
     public const float SWITCH_ANIM_TIME = 0.245f;
     public const float INGREDIENT_REMOVE_TIME = 0.204f;
-    public const float SHUFFLE_LIMIT_COUNTER = 10;
     public const float SHUFFLE_ANIM_TIME = 0.7f;
-    public const float RAINBOW_DESTROY_EFFECT_TIME = 1.7f;
-    public const float RAINBOW_BONUS_TRIGGER_DELAY = 2;
     public const float APPEAR_EFFECT_LIFETIME = 1;
     public const float GEM_DESTROY_EFFECT_LIFETIME = 1;
     public const float BOMB_DESTROY_EFFECT_LIFETIME = 2.1f;
     public const float BOMB_PIE_DESTROY_EFFECT_LIFETIME = 2.1f;
-    public const float ROCKET_DESTROY_EFFECT_LIFETIME = 1.2f;
     public const float ROCKET_WAVE_EXPLOSTION_DELAY_COEF = 0.025f;
     public const float JET_DESTROY_EFFECT_LIFETIME = 3;
     public const float RAINBOW_DESTROY_EFFECT_LIFETIME = 3.1f;
     public const float RAINBOW_RAINBOW_DESTROY_EFFECT_LIFETIME = 4;
     public const float RAINBOW_RAINBOW_CALLBACK_EFFECT_LIFETIME = 0;
     public const float BLAST_EFFECT_LIFETIME = 2.5f;
-    public const float RAINBOW_BLAST_EFFECT_LIFETIME = 1.65f;
     public const float RAINBOW_BEAM_STARTING_DELAY = 0.6f;
     public const float RAINBOW_BEAM_WIDTH = 1;
     public const float RAINBOW_BEAM_FLY_TIME = 0.15f;
@@ -43,7 +35,6 @@ public sealed class AnimationParameters : Component
     public const float RAINBOW_BEAM_MAX_DELAY = 1;
     public const float RAINBOW_BLAST_ADDITIONAL_DELAY = 0.2f;
     public const float SIMPLE_EFFECT_CALLBACK_DELAY = 0.5f;
-    public const float GEM_DESTROY_EFFECT_DELAY = 0.3f;
     public const float TRAIN_WAVE_EXPLOSTION_DELAY_COEF = 0.12f;
     public const float FIREWORK_WAVE_EXPLOSTION_DELAY_COEF = 0.08f;
 

@@ -7,6 +7,9 @@ namespace Velmora.Game.Match3.Fill;
 /// <summary>By which numbers new pieces are chosen, and what is known of the player.</summary>
 public sealed class FillSettings
 {
+    /// <summary>The stored setting that has levels begin with the refill's log.</summary>
+    public const string LOG_SETTING = "AlgorithmLogsEnabled";
+
     public RtbaConfig rtba = new();
     public ICombinationWeights combinationWeights = new CombinationWeights();
     public IFieldModifiersWorthDataProvider modifiersWorth = new FieldModifiersWorth();
@@ -21,7 +24,7 @@ public sealed class FillSettings
     public string? measurementsFolder;
 
     /// <summary>Whether levels begin with that log.</summary>
-    private static bool areRTBALogsEnabled => isOn("AlgorithmLogsEnabled");
+    private static bool areRTBALogsEnabled => isOn(LOG_SETTING);
 
     /// <summary>The settings of the running game, as they are now.</summary>
     public static FillSettings create(IConfigProvider configs, IBudgetPlayer player) => new()

@@ -8,9 +8,6 @@ namespace Velmora.Game.Match3.Model;
 /// <summary>Turns the cells of a level description into cells of the field, with their elements and pieces.</summary>
 public sealed class CellCreator(LevelModel model, EntityCreatorAndPool entityPool)
 {
-    /// <summary>The names of the animations of pieces.</summary>
-    public static readonly string[] animatorControllerNames = [ORIGIN, GLIDER, ROCKET_H, ROCKET_V, BOMB, RAINBOW, COOKIE, NUT];
-
     private readonly CellBlockController _cellBlockController = new(model.clock);
     private readonly Dictionary<GridPosition, CellModifiersVO> _spanning = [];
 

@@ -6,13 +6,12 @@ namespace Velmora.Game.Match3.View;
 /// </summary>
 public static class FieldOrder
 {
-    public const int CELL = 0;
+    // Cells lie at 0.
     public const int STATUE = 1;
     public const int FLOOR = 2;
-    public const int PIECE = 3;
 
-    /// <summary>Covers lie on their piece, from here up: ice, the pane and the frame of a window, a chain.</summary>
-    public const int COVER = 4;
+    /// <summary>What covers a piece, such as ice or a chain, lies above it, as its template says.</summary>
+    public const int PIECE = 3;
 
     /// <summary>How much higher a piece lies while it passes over another.</summary>
     public const int RAISED = 100;

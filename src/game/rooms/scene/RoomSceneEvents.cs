@@ -17,7 +17,6 @@ public static class RoomSceneEvents
     public const string BOX_ITEM_SHOWN = "boxItemShown";
     public const string BOX_OPENED = "boxOpened";
     public const string ASSET_OPENED = "assetOpened";
-    public const string START_LEVEL = "startLevel";
     public const string SHOW_BLUEPRINT = "showBlueprint";
     public const string HIDE_BLUEPRINT = "hideBlueprint";
     public const string IS_CUSTOM_MODE_OPENED = "IS_CUSTOM_MODE_OPENED";

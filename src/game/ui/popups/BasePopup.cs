@@ -12,8 +12,6 @@ namespace Velmora.Game.Ui.Popups;
 /// </summary>
 public abstract class BasePopup : Component, IPopup, IPressGate
 {
-    public const float kCloseDelay = 0.8f;
-
     private const string HIDE_TRIGGER = GameVisualConstants.HIDE_TRIGGER_KEY;
 
     /// <summary>For a popup whose animation doesn't say when it has appeared: longer than a double click takes.</summary>

@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Events;
 using Velmora.Game.Inbox.Messages;
 using Velmora.Server.Store;
@@ -15,7 +16,7 @@ public sealed class BirdieBountyRules : EventRules
     /// <summary>When each reward of the edition was claimed; it outlives the streaks.</summary>
     private const string CLAIMS = "claims";
 
-    private const int LONGEST_REWARD = 24 * 3600;
+    private const int LONGEST_REWARD = TimeUtils.SECONDS_IN_A_DAY;
 
     public override GameEventType type => GameEventType.BirdieBounty;
 

@@ -8,16 +8,14 @@ public sealed class DailyLuck
 {
     private const int DAY = TimeUtils.SECONDS_IN_A_DAY;
 
-    /// <summary>Days begin at the midnight that the events status counts down to.</summary>
-    private const int PACIFIC_OFFSET = -8 * 3600;
-
     private readonly CommandRequest _request;
     private readonly int _now;
     private readonly int _claimedOn;
 
     public DailyLuck(CommandRequest request)
     {
-        (_request, _now) = (request, WorldClock.now(request) + PACIFIC_OFFSET);
+        // Days begin at the midnight that the events status counts down to.
+        (_request, _now) = (request, WorldClock.now(request) - TimeUtils.SECONDS_BEHIND_IN_PACIFIC_TIME);
         var row = request.database.find("SELECT day, claimed_on FROM daily_luck WHERE player_id = @0", request.playerId);
         (nextDay, _claimedOn) = (row?.number("day") ?? 1, row?.number("claimed_on") ?? 0);
     }

@@ -5,9 +5,7 @@ public static class RoomConstants
 {
     public const string ROOM_KEY = "room";
     public const string PREVIEW_KEY = "preview";
-    public const string ROOM_FOLDER_KEY = "room_";
     public const string PREVIEW_FOLDER_KEY = "preview_";
-    public const string META_KEY = "meta";
     public const string BOX_KEY = "box";
     public const string ASSET_KEY = "asset";
     public const string BOX_UNDERLINE_KEY = "box_";
@@ -16,26 +14,19 @@ public static class RoomConstants
     public const string STATIC_OBJECT_UNDERLINE_KEY = "static_object_";
     public const string CUSTOM_ICON_UNDERLINE_KEY = "custom_icon_";
     public const string ANIMATED_OBJECT_TAG = "AnimatedObject";
-    public const string SPRITE_TAG = "Sprite";
     public const string JSON_EXT_KEY = ".json";
-    public const string PNG_EXT_KEY = ".png";
     public const string TEMPLATE_EXT_KEY = ".xml";
     public const float CAMERA_SIZE = 5;
     public const string STATIC_OBJECTS = "Static Objects";
-    public const string TEXTURES = "Textures";
     public const string FURNITURE_KEY = "Furniture";
     public const string BOUNDS_KEY = "Bounds";
-    public const string BACKGROUND_KEY = "Background";
     public const string BLUEPRINT_KEY = "BluePrint";
     public const string INSIDE_BOX_ICON_KEY = "RoomItemIcon_InsideBox";
-    public const string ASSET_MAIN_CHILD = "1";
-    public const float BASE_SPRITE_PIXELS_PER_UNITS = 90;
     public const int MAX_PREVIEW_ITEMS = 6;
     public const string PREVIEW_BACKGROUND_KEY = "background";
     public const string PREVIEW_ATLAS = "atlas";
     public const string PREVIEW_ITEM_KEY = "item_";
     public const string PREVIEW_CHARACTER_KEY = "character";
-    public const float ROOM_VARIATIVE_BLINK_DELAY = 0.35f;
 
     /// <summary>The file from which a tester tries a room out.</summary>
     public static string SCRIPTABLE_OBJECT_PATH => World.current.options.dataFolder + "/roomTestAsset.asset";

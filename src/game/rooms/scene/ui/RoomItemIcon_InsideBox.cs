@@ -10,7 +10,6 @@ namespace Velmora.Game.Rooms.Scene.Ui;
 /// <summary>A piece of furniture that floats over its box. The first in the row can be picked; the others wait their turn.</summary>
 public sealed class RoomItemIcon_InsideBox : RoomItemIcon
 {
-    public const string SHOW_CENTRAL_ANIM_KEY = "showCentral";
     public const string SHOW_FROM_BOX_ANIM_KEY = "showFromBox";
     public const string SHOW_CENTRAL_FROM_BOX_ANIM_KEY = "showCentralFromBox";
     public const string SHOW_CENTRAL_ICON_AS_FAVORITE_KEY = "showFavorite";
