@@ -391,28 +391,10 @@ public sealed class DrawingTests : IDisposable
     [Fact]
     public void pictures_that_are_left_over_move_together_and_look_as_before()
     {
-        var shown = Enumerable.Range(0, 60).Select(static i =>
-            show(Pictures.plain(0xFF000080 + (uint)i * 0x040301, 200 + i, 260 - i, 300), i % 10 - 4.5f, i / 10 - 2.5f)).ToArray();
-        using (Screenshot.take(100, 100)) { }
-        var full = Velmora.Engine.Drawing.current.pageBytes;
-        var colours = new Dictionary<SpriteRenderer, string>();
-        for (var i = 0; i < shown.Length; i++)
-            if (i % 9 == 0)
-                colours[shown[i]] = look(shown[i]);
-            else
-                shown[i].sprite!.texture!.Dispose();
-        for (var i = 0; i < 300; i++)
-            using (Screenshot.take(100, 100)) { }
-        Assert.InRange(Velmora.Engine.Drawing.current.pageBytes, 1, full / 2);
-        Assert.Equal(colours.Count, colours.Values.Distinct().Count());
-        foreach (var (renderer, colour) in colours)
-            Assert.Equal(colour, look(renderer));
-
-        string look(SpriteRenderer renderer)
-        {
-            using var seen = Screenshot.take(100, 100);
-            return seen.at(renderer.transform.position.X, renderer.transform.position.Y);
-        }
+        var (full, left, before, after) = LeftOverPictures.watch();
+        Assert.InRange(left, 1, full / 2);
+        Assert.Equal(before.Length, before.Distinct().Count());
+        Assert.Equal(before, after);
     }
 
     [Fact]

@@ -20,14 +20,24 @@ public sealed unsafe class PictureReadingTests
 
     private const int MEGABYTE = 1 << 20;
 
+    private sealed class Way : Component
+    {
+        internal Func<Task> bring = null!;
+
+        protected override void onFirstFrame() => run(Velmora.Engine.Pictures.keep(bring));
+    }
+
     private static int late => Velmora.Engine.Drawing.current.latePictures;
 
-    [Fact]
-    public void all_pictures_come_also_if_there_are_more_than_are_read_at_once()
+    /// <summary>A frame has the time to read one of the smaller ones itself, and no more.</summary>
+    [Theory]
+    [InlineData(LARGE, 0)]
+    [InlineData(400, 1)]
+    public void all_pictures_come_also_if_there_are_more_than_are_read_at_once(int side, int inFirstFrame)
     {
         const int COUNT = 12;
-        var file = Drawing.Pictures.file(LARGE, SKColors.Red);
-        var set = new PictureSet(Drawing.Pictures.index(COUNT, LARGE), _ => file);
+        var file = Drawing.Pictures.file(side, SKColors.Red);
+        var set = new PictureSet(Drawing.Pictures.index(COUNT, side), _ => file);
         var (most, last) = (0, 0);
         play(pictures =>
         {
@@ -37,7 +47,7 @@ public sealed unsafe class PictureReadingTests
             most = Math.Max(most, last);
             return most > 0 && last == 0;
         });
-        Assert.Equal((COUNT, 0), (most, last));
+        Assert.Equal((COUNT - inFirstFrame, 0), (most, last));
     }
 
     [Fact]
@@ -227,6 +237,64 @@ public sealed unsafe class PictureReadingTests
             return last >= 0;
         });
         Assert.Equal(0, last);
+    }
+
+    [Fact]
+    public void pictures_to_which_a_click_may_lead_stay_for_as_long_as_it_may()
+    {
+        const int COUNT = 8;
+        var file = Drawing.Pictures.file(LARGE, SKColors.Red);
+        var set = new PictureSet(Drawing.Pictures.index(COUNT, LARGE), _ => file);
+        var bringing = Task.CompletedTask;
+        var (brought, passed, last) = (0, 0, -1);
+        play(pictures =>
+        {
+            if (pictures == 2)
+                new SceneObject("Way").add<Way>().bring = () =>
+                {
+                    brought++;
+                    return bringing = Sprites.prepare(Enumerable.Range(0, COUNT).Select(i => set.load("" + i)));
+                };
+            if (passed == 3)
+                last = late;
+            else if (passed < brought && bringing.IsCompleted)
+            {
+                pass(seconds: 6);
+                if (++passed == 3)
+                    show(set, COUNT);
+            }
+            return last >= 0;
+        });
+        Assert.Equal(0, last);
+    }
+
+    [Fact]
+    public void who_waits_for_pictures_hears_of_all_also_if_one_was_seen_before_its_turn()
+    {
+        // More than are read at once.
+        const int COUNT = 12;
+        const string LAST = "11";
+        var file = Drawing.Pictures.file(SMALL, SKColors.Red);
+        using var mayCome = new ManualResetEventSlim();
+        var set = new PictureSet(Drawing.Pictures.index(COUNT, SMALL), name =>
+        {
+            if (name != PictureReader.nameOf(LAST, 1))
+                mayCome.Wait();
+            return file;
+        });
+        Task? bringing = null;
+        play(pictures =>
+        {
+            if (pictures == 2)
+            {
+                bringing = Sprites.prepare(Enumerable.Range(0, COUNT).Select(i => set.load("" + i)));
+                new SceneObject(LAST).add<SpriteRenderer>().sprite = set.load(LAST);
+            }
+            else if (pictures == 4)
+                mayCome.Set();
+            return bringing is { IsCompleted: true };
+        });
+        Assert.True(bringing!.IsCompleted);
     }
 
     /// <summary>Does something after each picture of a window until that answers true, or for some seconds.</summary>
