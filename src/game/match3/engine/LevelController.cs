@@ -20,7 +20,7 @@ namespace Velmora.Game.Match3.Engine;
 
 /// <summary>
 /// Runs a level from its description to its end, and then the next one. It needs neither a screen nor a game around it:
-/// whoever owns it calls <see cref="onFixedStep"/> and <see cref="onFrame"/> once a frame.
+/// whoever owns it calls <see cref="onFixedStep"/> 60 times a second, and <see cref="onFrame"/> once a frame.
 /// </summary>
 public sealed partial class LevelController : ILevelController, IDisposable
 {
