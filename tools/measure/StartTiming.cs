@@ -105,10 +105,15 @@ internal sealed class StartTiming(string? part) : Measurement
         await measure("from Play to the room", () => game.tap("Play"), () => isReachable(game, "RoomHud/Play/Body"));
         await stay(game, "in the room");
         await enter("room to level");
-        await game.tap("RoomHud/Play/Body");
-        await canPress(game, "StartLevel");
-        await measure("from Start to the first move", () => game.tap("StartLevel"), () => canMove(game));
+        await measure("from Start to the first move", () => startLevel(game), () => canMove(game));
         await stay(game, "in the level");
+        await enter("level to room by the exit");
+        await game.tap("Gear");
+        await canPress(game, "LeaveLevel");
+        await game.seconds(1);
+        await measure("from the exit of a level to the room", () => game.tap("LeaveLevel"), () => isReachable(game, "RoomHud/Play/Body"));
+        await startLevel(game);
+        await game.until(() => canMove(game), "the field", 60);
         await enter("win to room");
         var level = new StagedPlay(game.find<GameManager>().levelController!);
         await measure("from the winning move to the room, with a click on Continue", async () =>
@@ -123,6 +128,13 @@ internal sealed class StartTiming(string? part) : Measurement
         GameSession.getServiceLocator().getService<ISceneLoader>().loadScene(Scenes.Lobby);
         await canPress(game, "Play");
         await stay(game, "in the lobby after all rooms");
+    }
+
+    private static async Task startLevel(GameDriver game)
+    {
+        await game.tap("RoomHud/Play/Body");
+        await canPress(game, "StartLevel");
+        await game.tap("StartLevel");
     }
 
     private async Task measure(string what, Func<Task> begin, Func<bool> isOver)
