@@ -42,7 +42,8 @@ public static partial class TableCheck
             select $"{file.Key} uses the table {table}, which nothing makes: add a step {STEPS}/{next:000}-{table}.sql with CREATE TABLE {table}{Guess.hint(table, made)}";
     }
 
-    [GeneratedRegex(@"\b(?:CREATE (?:TEMP )?TABLE (?:IF NOT EXISTS )?|RENAME TO )(\w+)")]
+    /// <summary>Also by a question that gives a part of itself a name.</summary>
+    [GeneratedRegex(@"\b(?:CREATE (?:TEMP )?TABLE (?:IF NOT EXISTS )?|RENAME TO |(?=\w+ AS \(\s*SELECT))(\w+)")]
     private static partial Regex madeTable();
 
     /// <summary>What SQLite itself offers begins with "pragma_" or "sqlite_".</summary>

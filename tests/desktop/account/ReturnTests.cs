@@ -202,8 +202,10 @@ public sealed class ReturnTests : IDisposable
     }
 
     /// <summary>Bob takes his own home on Ann's desktop, which has not heard yet what her cup was worth.</summary>
-    [Fact]
-    public void aPrizeOnItsWayStaysWithItsHomeWhenSomebodyElseSitsDown()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void aPrizeOnItsWayStaysWithItsHomeWhenSomebodyElseSitsDown(bool isSignedOutFirst)
     {
         var (anns, bobs) = (0, 0);
         _world.sit("bobs", async game =>
@@ -220,6 +222,11 @@ public sealed class ReturnTests : IDisposable
             _line.takes = static command => command == ClaimDesignersCupEventRewardCommand.name ? 1000 : 0;
             await play(game).comeToRest(() => _line.sent.Exists(static text => text.Contains(ClaimDesignersCupEventRewardCommand.name)));
             await play(game).comeToRest();
+            if (isSignedOutFirst)
+            {
+                await signOut(game);
+                await game.seconds(90);
+            }
             _line.takes = static _ => 0;
             await comeBack(game, "Remote", "AppleSignIn", "Bob");
             await game.seconds(100);

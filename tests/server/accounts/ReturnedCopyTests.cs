@@ -97,7 +97,8 @@ public sealed class ReturnedCopyTests : IDisposable
         Assert.Equal((0, 0), (claim("friend", "friend's"), claim("desktop", "spin")));
         var progress = JObject.FromObject(progressOf("Ann"));
         if (doOthersAsk)
-            progress["Payments"]!["claims"] = new JArray(new JObject { ["note"] = "luck", ["request"] = """{"commandKey":"spin"}""" });
+            progress["Payments"]!["claims"] = new JArray(
+                new JObject { ["note"] = "of a modified game", ["request"] = "?" }, new JObject { ["note"] = "luck", ["request"] = """{"commandKey":"spin"}""" });
         Assert.Equal(0, ask("laptop", "uploadUserData", new { userData = progress, forceUpdate = true }));
         signIn("friend", "apple", "Fay", null);
         signIn("desktop", "apple", "Fay", false);
