@@ -160,7 +160,9 @@ public sealed class SignInTests : IDisposable
             line.swallows = static _ => true;
             await openSaveProgress(game);
             await game.tap("AppleSignOut");
-            await game.seconds(12);
+            await game.seconds(3);
+            Assert.Null(game.reachable("SaveProgressPopup/Panel/Body/Facebook"));
+            await game.seconds(9);
             Assert.False(isSignedIn("signInWithApple.loggedIn"));
         }, onStarted: _ => line = FlakyLine.plug());
     }
@@ -191,6 +193,60 @@ public sealed class SignInTests : IDisposable
             await signIn(game, "Facebook", "Ann", WORD);
             await choose(game, "Remote");
             Assert.Equal(9, player.currentLevel);
+        });
+    }
+
+    /// <summary>The server still has to hear that Ann has left the computer when Bob signs in on it, whom no host knows yet.</summary>
+    [Theory]
+    [InlineData("Facebook")]
+    [InlineData("AppleSignIn")]
+    public void whoSignsInWhereSomebodyHasJustSignedOutHasAHomeOfTheirOwn(string button)
+    {
+        FlakyLine line = null!;
+        _world.shareAHome(static () => get<ILevelProgression>().setCurrentLevel(9, 1));
+        _world.sit("desktop", async game =>
+        {
+            line.takes = static command => command == UploadUserDataCommand.name ? 4 : 0;
+            await openSaveProgress(game);
+            await game.tap("SaveProgressPopup/Panel/Body/Facebook");
+            await game.gone("SaveProgressPopup");
+            await game.press(Key.Escape);
+            await game.seconds(0.5f);
+            await signIn(game, button, "Bob", WORD);
+            await game.seconds(30);
+            Assert.Equal((1, button == "Facebook", button != "Facebook"), (await countLinked(game), isSignedIn("facebook.isLoggedIn"),
+                isSignedIn("signInWithApple.loggedIn")));
+            get<ILevelProgression>().setCurrentLevel(20, 1);
+            await upload(game);
+        }, onStarted: _ => line = FlakyLine.plug());
+        _world.sit("laptop", static async game =>
+        {
+            await game.seconds(1);
+            Assert.Equal(9, player.currentLevel);
+        });
+    }
+
+    /// <summary>And so there is nothing that a sign-in with Apple would have to wait for.</summary>
+    [Fact]
+    public void whoSignsInAgainWhereTheSignOutHasFailedCanSignInWithAppleToo()
+    {
+        FlakyLine line = null!;
+        _world.sit("home", async game =>
+        {
+            game.expectError(FacebookDisconnectionCommand.name);
+            line.fails = static command => command == FacebookDisconnectionCommand.name;
+            await signIn(game, "Facebook", "Ann", WORD);
+            get<IFacebookLoginService>().logout(static () => { });
+            await game.seconds(1);
+            get<IFacebookLoginService>().login(static () => { });
+            await fillSheet(game, "Ann", WORD);
+            await game.seconds(1);
+        }, onStarted: _ => line = FlakyLine.plug());
+        _world.sit("home", static async game =>
+        {
+            await signIn(game, "AppleSignIn", "Ann", WORD);
+            await game.seconds(1);
+            Assert.Equal((true, true), (isSignedIn("facebook.isLoggedIn"), isSignedIn("signInWithApple.loggedIn")));
         });
     }
 

@@ -1,11 +1,49 @@
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy.Payments;
+using Velmora.Game.Net.Screens;
+using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Account.Social;
 
 /// <summary>What comes before a device leaves those with whom it shares the progress.</summary>
 internal static class SignOut
 {
+    private const string KEY = "UnconfirmedSignOut", ADDRESS_KEY = "UnconfirmedSignOutAddress";
+
+    /// <summary>
+    /// Whether the server still has to hear that the player has signed out of Facebook. Another host knows nothing of it, and can't pass it on.
+    /// </summary>
+    public static bool isUnconfirmed =>
+        settings.has(KEY) && settings.getText(ADDRESS_KEY, EnvironmentLinks.SOCKET_API) == EnvironmentLinks.SOCKET_API;
+
+    private static StoredSettings settings => World.current.settings;
+
+    public static void begin()
+    {
+        settings.setInt(KEY, 1);
+        settings.setText(ADDRESS_KEY, EnvironmentLinks.SOCKET_API);
+    }
+
+    /// <summary>Also by another sign-in, which has taken the place of that one.</summary>
+    public static void confirm()
+    {
+        if (!isUnconfirmed)
+            return;
+        settings.delete(KEY);
+        settings.save();
+    }
+
+    /// <summary>
+    /// For another kind of sign-in: a server that has not heard of the sign-out would let whoever comes now into the home of those who were left.
+    /// False where it takes too long.
+    /// </summary>
+    public static async Task<bool> waitUntilConfirmed()
+    {
+        var latest = World.current.clock.realTime + SocketCommandSender.PATIENCE;
+        await Delay.until(() => !isUnconfirmed || World.current.clock.realTime > latest);
+        return !isUnconfirmed;
+    }
+
     /// <summary>
     /// Whatever is on its way belongs to all of them: a level that is not counted yet, a prize whose answer is missing. Afterwards the server
     /// would take it for another player's.

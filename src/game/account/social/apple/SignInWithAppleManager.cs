@@ -77,7 +77,9 @@ public sealed class SignInWithAppleManager : ISignInWithAppleManager
     {
         try
         {
-            if (await askServer(credential) is { } reply)
+            if (!await SignOut.waitUntilConfirmed())
+                fail(_getTexts().translate("signInFailed"));
+            else if (await askServer(credential) is { } reply)
                 follow(reply, credential);
             else
                 fail("unexpected empty response");

@@ -12,10 +12,6 @@ public sealed class FacebookLoginService(
     IPlayerPersistenceManager progress)
     : IFacebookLoginService
 {
-    private const string SIGN_OUT_KEY = "UnconfirmedSignOut", SIGN_OUT_ADDRESS_KEY = "UnconfirmedSignOutAddress";
-
-    private readonly StoredSettings _settings = World.current.settings;
-
     /// <summary>What the last sign-out has to wait for. A new sign-in comes after it.</summary>
     private Task _lastWords = Task.CompletedTask;
 
@@ -43,8 +39,7 @@ public sealed class FacebookLoginService(
 
     public void logout(Action onDisconnect)
     {
-        _settings.setInt(SIGN_OUT_KEY, 1);
-        _settings.setText(SIGN_OUT_ADDRESS_KEY, EnvironmentLinks.SOCKET_API);
+        SignOut.begin();
         facebook.logout();
         _lastWords = SignOut.tellAll();
         disconnectAfterwards(onDisconnect).forget();
@@ -52,12 +47,11 @@ public sealed class FacebookLoginService(
 
     /// <summary>
     /// Signs out again where the last game ended before the server had heard of it. To be called before the login: whoever plays
-    /// here now would else go on with the progress of the one who has left. Another host knows nothing of it, and can't pass it on.
+    /// here now would else go on with the progress of the one who has left.
     /// </summary>
     public void finishSignOut()
     {
-        if (_settings.has(SIGN_OUT_KEY) && !facebook.isLoggedIn()
-            && _settings.getText(SIGN_OUT_ADDRESS_KEY, EnvironmentLinks.SOCKET_API) == EnvironmentLinks.SOCKET_API)
+        if (SignOut.isUnconfirmed && !facebook.isLoggedIn())
             disconnect(static () => { });
     }
 
@@ -66,9 +60,12 @@ public sealed class FacebookLoginService(
         await _lastWords;
         api.sendFacebookConnectionCommand(() =>
         {
-            // The player is about to be told that all they have is safe.
             if (facebook.isLoggedIn())
+            {
+                SignOut.confirm();
+                // The player is about to be told that all they have is safe.
                 GameSession.Instance?.uploadUserData(static _ => { });
+            }
             onConnect();
         });
     }
@@ -81,8 +78,7 @@ public sealed class FacebookLoginService(
 
     private void disconnect(Action onDisconnect) => api.sendFacebookDisconnectionCommand(() =>
     {
-        _settings.delete(SIGN_OUT_KEY);
-        _settings.save();
+        SignOut.confirm();
         onDisconnect();
     });
 
