@@ -4,6 +4,7 @@ using Velmora.Game.Account.Login;
 using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
+using Velmora.Game.Core.Time;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Payments;
 using Velmora.Game.Economy.Rewards;
@@ -111,15 +112,28 @@ public sealed class ReturnTests : IDisposable
         sharePrize();
     }
 
-    [Fact]
-    public void whoSignsOutAndInAgainAtOnceIsToldThatNothingDiffers() => _world.sit("desktop", static async game =>
+    /// <summary>Unless the laptop has been given something meanwhile that neither panel shows.</summary>
+    [Theory]
+    [InlineData(false, "Same")]
+    [InlineData(true, "LastElsewhere")]
+    public void whoSignsOutAndInAgainIsToldWhetherAnythingDiffers(bool hasMoreElsewhere, string question)
     {
-        await signOut(game);
-        await play(game).comeToRest();
-        await signIn(game, "Facebook", "Ann", "marmalade");
-        Assert.NotNull(await game.shown("AccountConflictPopup/Panel/Body/Same"));
-        await picture(game, "same");
-    });
+        _world.sit("desktop", signOut);
+        if (hasMoreElsewhere)
+            _world.sit("laptop", static async game =>
+            {
+                await play(game).comeToRest();
+                player.currencyMultiplierData.timerEndTs[CurrencyTypes.COINS] = PlayerTime.now + 100_000;
+                await upload(game);
+            }, hour: 2);
+        _world.sit("desktop", async game =>
+        {
+            await play(game).comeToRest();
+            await signIn(game, "Facebook", "Ann", "marmalade");
+            Assert.NotNull(await game.shown("AccountConflictPopup/Panel/Body/" + question));
+            await picture(game, question);
+        }, hour: 3);
+    }
 
     /// <summary>
     /// The desktop has never heard what its cup was worth, or could not even ask. It is signed out at once, or closed and signed out later.
@@ -199,6 +213,37 @@ public sealed class ReturnTests : IDisposable
                 Assert.Empty(player.payments.claims);
                 await upload(game);
             }, day: 4);
+    }
+
+    /// <summary>Ann has given crystals away on the desktop, and no server has heard of it when she signs out there for good.</summary>
+    [Fact]
+    public void whatWasGivenByWhoIsGoneIsPaidByThoseWhoStay()
+    {
+        var crystals = 0;
+        _world.sit("laptop", async game =>
+        {
+            await play(game).comeToRest();
+            await meetFriend(game);
+            await upload(game);
+        });
+        _world.sit("desktop", async game =>
+        {
+            await play(game).comeToRest();
+            crystals = player.currencies.crystals;
+            game.expectError("The server does not answer");
+            _line.swallows = static command => command == SendResourcesCommand.name;
+            give(30, static _ => { });
+            await game.seconds(1);
+            await signOut(game);
+            await game.seconds(100);
+            Assert.Equal(crystals, player.currencies.crystals);
+        }, onStarted: _ => _line = FlakyLine.plug());
+        _world.sit("laptop", async game =>
+        {
+            await play(game).comeToRest();
+            Assert.Equal((crystals - 30, 1), (player.currencies.crystals, new Guest(_world.server, _friend).inbox.Count));
+            Assert.Empty(player.payments.claims);
+        });
     }
 
     /// <summary>Bob takes his own home on Ann's desktop, which has not heard yet what her cup was worth.</summary>
