@@ -276,6 +276,8 @@ public sealed class AccountBook
         {
             // What waits on the other installation to be sent can be won here as well.
             giveUp(player.currentLevel, things);
+            foreach (var _ in things.Except(_page.things).Where(static thing => thing.EndsWith(Belongings.WHOLE_ROOM)))
+                _reasons.Add(nextRoom([]));
             _pages.Add(_page = new Page(_page, purse, things, [.. _reasons], _world.clock.utcNow) { hasAllReasons = true });
             return _page.before!.purse;
         }
