@@ -9,8 +9,11 @@ namespace Velmora.Tools.Life;
 /// </summary>
 public sealed class Dues
 {
-    /// <summary>The scores of each event of the latest round; that of each half counts for itself.</summary>
+    /// <summary>The scores of each event of the latest round; that of each half counts for itself. One that is over counts if it was won.</summary>
     private readonly ILookup<int, int> _scores;
+
+    /// <summary>Those of events that go on, or whose prize has yet to be handed over.</summary>
+    private readonly ILookup<int, int> _open;
 
     private readonly Dictionary<string, int> _turns;
 
@@ -30,9 +33,12 @@ public sealed class Dues
             });
         var round = players.Max(player =>
             database.find("SELECT round_id FROM event_player WHERE player_id = @0 AND round_id IS NOT NULL", player)?.number("round_id") ?? 0);
-        _scores = players.SelectMany(player => database.query("""
-            SELECT type, score FROM event_entry WHERE player_id = @0 AND round_id = @1 AND joined AND (NOT closed AND ends > @2 OR reward_id <> 0)
-            """, player, round, server.now)).ToLookup(static row => row.number("type"), static row => row.number("score"));
+        var entries = players.SelectMany(player => database.query("""
+            SELECT type, score, closed FROM event_entry
+            WHERE player_id = @0 AND round_id = @1 AND joined AND (NOT closed AND ends > @2 OR reward_id <> 0)
+            """, player, round, server.now)).ToList();
+        _scores = entries.ToLookup(static row => row.number("type"), static row => row.number("score"));
+        _open = entries.FindAll(static row => row.number("closed") == 0).ToLookup(static row => row.number("type"), static row => row.number("score"));
         _turns = players.SelectMany(player => database.query("SELECT purchase_id, rewards_left FROM generator WHERE player_id = @0", player))
             .GroupBy(static row => row.text("purchase_id")!, static row => row.number("rewards_left"))
             .ToDictionary(static purchase => purchase.Key, static purchase => purchase.Max());
@@ -46,7 +52,7 @@ public sealed class Dues
         foreach (var (purchase, turns) in _turns)
             if (after._turns.GetValueOrDefault(purchase) is var left && left != turns)
                 return $"Of {turns} turns of a generator, {left} are left";
-        foreach (var (type, scores) in _scores.Select(static one => (one.Key, one.ToList())))
+        foreach (var (type, scores) in _open.Select(static one => (one.Key, one.ToList())))
             if (!after._scores[type].Any(score => score >= scores.Min()))
                 return $"{(Game.Events.GameEventType)type} stood at {string.Join(" and at ", scores)}, and "
                     + (after._scores[type].ToList() is [var score, ..] ? $"stands at {score}" : "is over");
