@@ -151,11 +151,9 @@ public sealed class Installations(string root)
         await game.until(static () => isLoggedIn && World.current.find<AccountConflictPopup>() == null, "the chosen progress", 60);
     }
 
-    /// <summary>The other installation may never have been on this host.</summary>
     private void shareAccount(GameServer server) => server.database.transact(() =>
     {
-        var accounts = server.accounts;
-        accounts.join(accounts.ensureUser(readId(folder), server.now), accounts.ensureUser(readId(otherFolder), server.now).accountId);
+        server.accounts.join(server.accounts.ensureUser(readId(folder), server.now), server.accounts.findUser(readId(otherFolder))!.accountId);
         return true;
     });
 }

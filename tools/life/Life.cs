@@ -127,7 +127,8 @@ public sealed class Life : IDisposable
                 }, longest: 7200);
             if (_isLeaving)
                 _installations.change();
-            else if (_chance.happens(_installations.isAtFriends ? 0.5 : _style.visits))
+            // Who has signed out comes back where that was.
+            else if (_chance.happens(_installations.isAtFriends ? 0.5 : _style.visits) && !_hasSignedOut)
                 changeHost();
             _isLeaving = false;
             return null;
