@@ -141,6 +141,13 @@ public sealed class AccountBook
     /// <summary>The player has come together with another half of theirs, which has won things by itself.</summary>
     public void noteUnion() => _meters.forgetPlayer();
 
+    /// <summary>The other window has signed out, and went on with a home of its own to which the player may come back.</summary>
+    public void noteHomeOf(AccountBook other)
+    {
+        if (other._page is { } last)
+            _pages.Add(new Page(_page, last.purse, last.things, [.. other._reasons], last.at) { hasAllReasons = true });
+    }
+
     /// <summary>Watches a game from its first frame on.</summary>
     public void attach(World world)
     {

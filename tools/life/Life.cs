@@ -345,6 +345,8 @@ public sealed class Life : IDisposable
         await waitForOther();
         _book.isShared = false;
         _hasSignedOut = !_installations.areOfOnePlayer;
+        if (_hasSignedOut)
+            _book.noteHomeOf(book);
 
         async Task waitForOther()
         {
