@@ -128,12 +128,13 @@ internal sealed unsafe class FramedPicture : IDisposable
         var half = create((from.Width + 1) / 2, (from.Height + 1) / 2);
         for (var y = 0; y < half.Height; y++)
         {
-            var upper = new ReadOnlySpan<uint>((void*)from.GetAddress(0, y * 2), from.Width);
-            var lower = new ReadOnlySpan<uint>((void*)from.GetAddress(0, Math.Min(y * 2 + 1, from.Height - 1)), from.Width);
-            var row = new Span<uint>((void*)half.GetAddress(0, y), half.Width);
+            var upper = rowOf(from, y * 2);
+            var lower = rowOf(from, Math.Min(y * 2 + 1, from.Height - 1));
+            var row = rowOf(half, y);
+            // Nothing is asked of the bitmaps for each pixel: that takes ten times as long as all else here.
             for (var x = 0; x < row.Length; x++)
             {
-                var right = Math.Min(x * 2 + 1, from.Width - 1);
+                var right = Math.Min(x * 2 + 1, upper.Length - 1);
                 row[x] = average(upper[x * 2], upper[right], lower[x * 2], lower[right]);
             }
         }
