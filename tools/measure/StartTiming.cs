@@ -105,14 +105,16 @@ internal sealed class StartTiming(string? part) : Measurement
         await measure("from Play to the room", () => game.tap("Play"), () => isReachable(game, "RoomHud/Play/Body"));
         await stay(game, "in the room");
         await enter("room to level");
-        await measure("from Start to the first move", () => startLevel(game), () => canMove(game));
+        await openLevel(game);
+        await measure("from Start to the first move", () => game.tap("StartLevel"), () => canMove(game));
         await stay(game, "in the level");
         await enter("level to room by the exit");
         await game.tap("Gear");
         await canPress(game, "LeaveLevel");
         await game.seconds(1);
         await measure("from the exit of a level to the room", () => game.tap("LeaveLevel"), () => isReachable(game, "RoomHud/Play/Body"));
-        await startLevel(game);
+        await openLevel(game);
+        await game.tap("StartLevel");
         await game.until(() => canMove(game), "the field", 60);
         await enter("win to room");
         var level = new StagedPlay(game.find<GameManager>().levelController!);
@@ -130,11 +132,10 @@ internal sealed class StartTiming(string? part) : Measurement
         await stay(game, "in the lobby after all rooms");
     }
 
-    private static async Task startLevel(GameDriver game)
+    private static async Task openLevel(GameDriver game)
     {
         await game.tap("RoomHud/Play/Body");
         await canPress(game, "StartLevel");
-        await game.tap("StartLevel");
     }
 
     private async Task measure(string what, Func<Task> begin, Func<bool> isOver)
