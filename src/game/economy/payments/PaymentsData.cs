@@ -33,15 +33,15 @@ public sealed class PaymentsData
         var notes = own.paid.Except(common.paid).Intersect(other.paid)
             .Where(note => !own.hasOnlyHeardOf(note) && !other.hasOnlyHeardOf(note));
         var promises = common.promised.CountBy(static prize => prize).SelectMany(promise => Enumerable.Repeat(
-            describe(promise.Key), Math.Max(0, promise.Value - own.count(promise.Key) - other.count(promise.Key))));
-        var gifts = own.listGifts().Intersect(other.listGifts()).Except(common.listGifts());
+            describe(promise.Key), Math.Max(0, promise.Value - own.count(promise.Key) - other.count(promise.Key)))).ToList();
+        var gifts = own.listGifts().Intersect(other.listGifts()).Except(common.listGifts()).Except(promises);
         return [.. notes, .. promises, .. gifts];
     }
 
     /// <summary>What payments that two devices have both made have changed on each, by its place in the progress.</summary>
     public static Dictionary<string, int> sumChanges(List<string> reasons, PaymentsData own, PaymentsData other) => reasons
         .SelectMany(reason => own.receipts.Concat(other.receipts)
-            .FirstOrDefault(receipt => receipt.reason == reason && receipt.changes.Count > 0)?.changes ?? [])
+            .LastOrDefault(receipt => receipt.reason == reason && receipt.changes.Count > 0)?.changes ?? [])
         .GroupBy(static change => change.Key, static change => change.Value).ToDictionary(static place => place.Key, Enumerable.Sum);
 
     /// <summary>What the payments have changed at a place, without those whose reason is known. Each of these stands for one payment.</summary>
@@ -56,6 +56,30 @@ public sealed class PaymentsData
 
     /// <summary>The reason on the receipt of a promise that was kept.</summary>
     public static string describe(Prize promise) => JsonMapper.write(promise);
+
+    /// <summary>Adds a promise. Its name is a new one here, and the same wherever the same has earned it.</summary>
+    /// <returns>The promise with its name.</returns>
+    public Prize promise(Prize prize)
+    {
+        if ((prize.debt ?? Receipt.reasonNow) is { } cause)
+        {
+            var known = promised.Select(describe).Concat(listReasons()).ToHashSet();
+            prize = Enumerable.Range(1, int.MaxValue).Select(number => prize with { debt = $"{cause}/{number}" })
+                .First(promise => !known.Contains(describe(promise)));
+        }
+        promised.Add(prize);
+        return prize;
+    }
+
+    /// <summary>
+    /// Strikes out what either of two devices has handed over since they had the same progress, although that knew nothing of the promise: both
+    /// may have won the same level.
+    /// </summary>
+    public void strikeOutKept(PaymentsData common, PaymentsData own, PaymentsData other)
+    {
+        var kept = own.listGifts().Union(other.listGifts()).Except(common.listGifts()).ToHashSet();
+        promised.RemoveAll(promise => kept.Contains(describe(promise)));
+    }
 
     /// <summary>Notes what a payment has changed, given all amounts before and after it.</summary>
     public void keepReceipt(string reason, Dictionary<string, int> before, Dictionary<string, int> after)

@@ -9,7 +9,7 @@ public sealed class PromisedRewards : IPromisedRewards
 {
     private readonly IPlayerPersistenceManager _progress;
     private readonly IRewardManager _rewards;
-    private readonly List<Prize> _missing = [];
+    private readonly HashSet<Prize> _missing = [];
 
     public PromisedRewards(IPlayerPersistenceManager progress, IRewardManager rewards)
     {
@@ -23,22 +23,18 @@ public sealed class PromisedRewards : IPromisedRewards
 
     public void promise(Prize prize)
     {
-        if (prize.rewardId > 0 && _rewards.getRewardById(prize.rewardId) == null)
-        {
-            Log.error($"[{nameof(PromisedRewards)}] there is no reward {prize.rewardId}, which is due for {prize.source}: it is paid as soon as there is one");
-            _missing.Add(prize);
-        }
-        promised.Add(prize);
+        noteMissing(_progress.player.payments.promise(prize));
         _progress.saveSoon();
     }
 
     public void handOver(Prize prize)
     {
-        if (promised.Contains(prize))
+        // Whoever shows it need not know which of several equal ones it is.
+        if (promised.Find(due => due == prize || due with { debt = null } == prize) is { } due && !noteMissing(due))
             _progress.saveTogether(() =>
             {
-                promised.Remove(prize);
-                _progress.player.keepReceipt(PaymentsData.describe(prize), () => give(prize));
+                promised.Remove(due);
+                _progress.player.keepReceipt(PaymentsData.describe(due), () => give(due));
             });
     }
 
@@ -54,12 +50,20 @@ public sealed class PromisedRewards : IPromisedRewards
 
     private void give(Prize prize)
     {
-        if (prize.share is not { } share)
-            _rewards.applyReward(prize.rewardId, prize.source);
-        else if (_rewards.getRewardById(prize.rewardId) is { } whole)
+        if (prize.share is { } share && _rewards.getRewardById(prize.rewardId) is { } whole)
             _rewards.applyReward(whole.share(share), prize.source);
         else
-            promise(prize);
+            _rewards.applyReward(prize.rewardId, prize.source);
+    }
+
+    /// <returns>Whether there is no such reward. It stays promised until there is one.</returns>
+    private bool noteMissing(Prize prize)
+    {
+        if (prize.rewardId <= 0 || _rewards.getRewardById(prize.rewardId) != null)
+            return false;
+        if (_missing.Add(prize))
+            Log.error($"[{nameof(PromisedRewards)}] there is no reward {prize.rewardId}, which is due for {prize.source}: it is paid as soon as there is one");
+        return true;
     }
 
     /// <summary>For progress that has just come from the disk or the server: nobody is left who would show them.</summary>

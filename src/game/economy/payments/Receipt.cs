@@ -12,6 +12,11 @@ public sealed class Receipt
 
     private const string GIFT = "gift/";
 
+    /// <summary>In the reason for a promise that has a name.</summary>
+    private const string NAME = $"\"{nameof(Prize.debt)}\":";
+
+    private static readonly Shared<string?> _reasonNow = new(() => null);
+
     /// <summary>The note, the promise that was kept, or what has brought a gift.</summary>
     public string reason = "";
 
@@ -21,8 +26,11 @@ public sealed class Receipt
     /// </summary>
     public Dictionary<string, int> changes = [];
 
+    /// <summary>The reason of the payment that is being made; else null.</summary>
+    public static string? reasonNow => _reasonNow.value;
+
     /// <summary>Whether it is for something that happens to a player once.</summary>
-    [JsonIgnore] public bool isForGift => reason.StartsWith(GIFT, StringComparison.Ordinal);
+    [JsonIgnore] public bool isForGift => reason.StartsWith(GIFT, StringComparison.Ordinal) || reason.Contains(NAME);
 
     /// <summary>Where <see cref="changes"/> has the seconds of what was given for a time.</summary>
     public static string placeOfTime(string thing) => "time/" + thing;
@@ -35,4 +43,19 @@ public sealed class Receipt
 
     /// <summary>The reason for what a finished room brings.</summary>
     public static string forRoom(int roomId) => $"{GIFT}room/{roomId}";
+
+    /// <summary>Makes a payment, which may promise something or hold another one.</summary>
+    public static void payFor(string reason, Action pay)
+    {
+        var outer = reasonNow;
+        _reasonNow.value = reason;
+        try
+        {
+            pay();
+        }
+        finally
+        {
+            _reasonNow.value = outer;
+        }
+    }
 }
