@@ -7,6 +7,7 @@ using Velmora.Game.Core.Events;
 using Velmora.Game.Core.Json;
 using Velmora.Game.Core.Time;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Payments;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Level.Scene;
 using Velmora.Game.Match3.Engine;
@@ -42,7 +43,10 @@ public sealed class AccountBook
 
     private readonly List<Page> _pages = [];
     private readonly List<Movement> _movements = [];
-    private readonly List<Purse> _betweenRewards = [];
+
+    /// <summary>What there was after each promise that was kept in this frame, and the name of that.</summary>
+    private readonly List<(Purse purse, string debt)> _betweenRewards = [];
+
     private readonly HashSet<string> _reasons = [];
     private readonly List<string> _written = [];
     private readonly DeedFinder _finder;
@@ -191,7 +195,7 @@ public sealed class AccountBook
             if (readSaved(SaveChecksum.verify(text)) is var saved && !isSame(saved, before)
                 && !isSame(saved, after) && !saved.liesOnWay(before, after) && !saved.hasOnlyEmptyPayment(before, after)
                 && !saved.lacksOnlyStepPastLoss(before, after) && !saved.hasPromiseOnWay(before, after)
-                && !_betweenRewards.Exists(one => isSame(saved, one)))
+                && !_betweenRewards.Exists(one => isSame(saved, one.purse)))
                 complain($"A save holds neither what the player had after this frame ({saved.tellApart(after)}) nor what they had before it ({saved.tellApart(before)})");
         _written.Clear();
 
@@ -447,9 +451,9 @@ public sealed class AccountBook
     /// <summary>Several promises may be kept in one frame here, and one after another in the other window.</summary>
     private void share(Purse before, Purse after, List<string> reasons, bool isLesson)
     {
-        foreach (var (reward, then) in _seen.rewards.Where(static reward => DeedFinder.isPromised(reward.source)).Zip(_betweenRewards))
+        foreach (var (then, debt) in _betweenRewards)
         {
-            shared.Add(new SharedPage(before, then, reward.ToString(), false));
+            shared.Add(new SharedPage(before, then, debt, false));
             before = then;
         }
         shared.Add(new SharedPage(before, after, string.Join(", ", reasons), isLesson));
@@ -499,7 +503,7 @@ public sealed class AccountBook
         _seen.rewards.Add(new GivenReward(id, source, multiplier));
         // Several promises may be kept in one frame, and each stands for itself.
         if (_player != null && DeedFinder.isPromised(source))
-            _betweenRewards.Add(new Purse(_player));
+            _betweenRewards.Add((new Purse(_player), Receipt.reasonNow!));
     }
 
     private void complain(string what) => fault ??= $"{what} (frame {_world.clock.frame}).\nIn that frame: {string.Join(", ", _movements)}; rewards {string.Join(", ", _seen.rewards)}; before {_seen.levelBefore}, then {_seen.levelAfter}";

@@ -45,7 +45,7 @@ public sealed class Balance
         return null;
     }
 
-    /// <summary>What has a name, and so counts once. Equal chests can be several.</summary>
+    /// <summary>What has a name, and so counts once. Alike purchases can be several.</summary>
     private static IEnumerable<SharedPage> countOnce(List<SharedPage> here, List<SharedPage> there, Func<SharedPage, string> nameOf) =>
         here.Concat(there).Select(nameOf).Where(static name => name != "").Distinct()
             .SelectMany(name => new[] { here, there }.Select(pages => pages.FindAll(page => nameOf(page) == name)).MaxBy(static pages => pages.Count)!);
