@@ -39,6 +39,7 @@ public sealed class GameUI_OtherElements : Component
         _rightPanel.init(level);
         _tintAlphaValue = _backgroundTint.color.a;
         _comboMessage.onMessageShown.add(_comboCounterSender.send);
+        level.gameFieldFullyGenerated += _ => level.matchMonitor!.onCombinationAssembled += _ => _comboMessage.expect(level.matchesInARow);
     }
 
     public void startShowSidePanels() => showSidePanels(true);

@@ -47,6 +47,13 @@ public sealed class ComboMessage : Component
 
     public static string getLocalizationKey(ComboGroups group) => comboOf(group).key;
 
+    /// <summary>Has the plate ready with which so long a chain would be praised: on a large screen the game would else stand still for it.</summary>
+    public void expect(int matchesInARow)
+    {
+        if (getCorrespondingComboGroup(matchesInARow) is not ComboGroups.Group_NONE and var group)
+            Sprites.prepare([_plates[(int)group - 1]]).forget();
+    }
+
     /// <param name="matchesInARow">Too few show nothing.</param>
     /// <param name="gameFieldCenter">The x in the world over which the text stands.</param>
     public void show(int matchesInARow, float gameFieldCenter)
