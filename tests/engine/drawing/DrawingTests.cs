@@ -457,6 +457,30 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void of_what_nobody_sees_any_more_the_latest_stays_longest()
+    {
+        const int SIDE = 600;
+        var file = Pictures.file(SIDE, SkiaSharp.SKColors.Red);
+        var read = new List<string>();
+        var set = new PictureSet(Pictures.index(10, SIDE), name =>
+        {
+            read.Add(name);
+            return file;
+        });
+        var shown = Enumerable.Range(0, 10).Select(i => show(set.load("" + i)!)).ToArray();
+        using (Screenshot.take(100, 100)) { }
+        // The first one goes last.
+        for (var i = shown.Length - 1; i >= 0; i--)
+            hide([shown[i]], 5);
+        hide([], 300);
+        read.Clear();
+        for (var i = 0; i < 3; i++)
+            shown[i].sceneObject.setActive(true);
+        using (Screenshot.take(100, 100)) { }
+        Assert.Empty(read);
+    }
+
+    [Fact]
     public void what_was_read_for_a_large_screen_goes_with_it_unless_it_is_seen()
     {
         Screen.resize(1920, 1440);

@@ -98,26 +98,38 @@ public sealed unsafe class PictureReadingTests
     }
 
     [Fact]
-    public void what_may_be_seen_one_day_takes_only_so_much_room()
+    public void what_may_be_seen_one_day_takes_only_so_much_room_until_there_is_some_again()
     {
-        const int COUNT = 240, AT_ONCE = 20;
+        const int COUNT = 240, LATER = 80, AT_ONCE = 20;
         var file = Drawing.Pictures.file(SMALL, SKColors.Red);
-        var (wanted, bytes) = (0, 0L);
+        var (wanted, read, readBefore, bytes) = (0, 0, 0, 0L);
         play(pictures =>
         {
             if (pictures == 2)
-                Sprites.use(Drawing.Pictures.index(COUNT, SMALL), new PictureReader(_ => file));
+                Sprites.use(Drawing.Pictures.index(COUNT + LATER, SMALL), new PictureReader(_ =>
+                {
+                    Interlocked.Increment(ref read);
+                    return file;
+                }));
             if (pictures < 2 || World.current.loop.hasPendingWork)
                 return false;
             // Each drawing puts at least one onto a page.
             for (var i = 0; i < AT_ONCE; i++)
                 using (Screenshot.take(10, 10)) { }
-            bytes = Velmora.Engine.Drawing.current.pageBytes;
-            for (var i = 0; i < AT_ONCE && wanted < COUNT; i++)
+            if (wanted == COUNT)
+            {
+                bytes = Velmora.Engine.Drawing.current.pageBytes;
+                readBefore = read;
+                // Nobody has seen them, and they go.
+                pass(seconds: 15);
+            }
+            for (var i = 0; i < AT_ONCE && wanted < COUNT + LATER; i++)
                 Sprites.load("" + wanted++);
-            return wanted == COUNT;
+            return wanted == COUNT + LATER;
         });
         Assert.InRange(bytes, 40 * MEGABYTE, 80 * MEGABYTE);
+        Assert.InRange(readBefore, 1, COUNT - 1);
+        Assert.InRange(read - readBefore, LATER / 2, LATER);
     }
 
     /// <summary>Else it would stay blurred.</summary>
