@@ -19,8 +19,8 @@ public sealed class Texture : IPerishable, IDisposable
     /// <summary>Takes over the pixels, which must be premultiplied and in the machine's own order.</summary>
     public Texture(SKBitmap pixels, string name = "") : this(pixels.Width, pixels.Height, name, pixels, null) { }
 
-    /// <summary>Makes transparent pixels.</summary>
-    public Texture(int width, int height, string name = "") : this(newPixels(width, height), name) { }
+    /// <summary>Makes transparent pixels, once somebody asks for them: what is only drawn into needs none.</summary>
+    public Texture(int width, int height, string name = "") : this(width, height, name, null, null) { }
 
     private Texture(int width, int height, string name, SKBitmap? pixels, byte[]? file)
     {
@@ -52,7 +52,7 @@ public sealed class Texture : IPerishable, IDisposable
         get
         {
             ObjectDisposedException.ThrowIf(_pixels == null && isDestroyed, this);
-            var known = _pixels ??= read(_file!)!;
+            var known = _pixels ??= _file != null ? read(_file)! : newPixels(width, height);
             if (_fetch is { } fetch)
             {
                 _fetch = null;
