@@ -41,7 +41,6 @@ public sealed class PlayerSurroundings : ILevelSurroundings
     [InjectFromServiceLocator] private IPromisedRewards _promises = null!;
 
     private BudgetPlayer? _budgetPlayer;
-    private int? _wonLevel;
 
     private LevelStake stake => _progress.player.stake;
 
@@ -95,10 +94,9 @@ public sealed class PlayerSurroundings : ILevelSurroundings
         var (coins, crystals, credits) =
             (balance(CurrencyTypes.COINS), balance(CurrencyTypes.CRYSTALS), balance(CurrencyTypes.BONUS_CREDITS));
         var isSpecial = isSpecialLevel;
-        _wonLevel = currentLevel.id;
         LevelReports.onWon(_levelProgression);
         if (_configs.getConfig<OneShotLevelsConfig>().tryGetRewardId(currentLevel, out var bonus))
-            promise(bonus, RewardTypes.ONE_SHOT_LEVEL);
+            promise(currentLevel.id, bonus, RewardTypes.ONE_SHOT_LEVEL);
         if (isSpecial)
             SpecialItemWin.keep();
         _levelProgression.gotoNextLevel();
@@ -119,7 +117,7 @@ public sealed class PlayerSurroundings : ILevelSurroundings
         return new LevelCompleteData(coins, crystals, coinsAward, crystalsAward + bonusTargetCount, creditsAward, credits);
     }
 
-    public void promiseChest(int rewardId) => promise(rewardId, RewardTypes.CHEST);
+    public void promiseChest(int level, int rewardId) => promise(level, rewardId, RewardTypes.CHEST);
 
     public Task uploadProgress()
     {
@@ -199,9 +197,8 @@ public sealed class PlayerSurroundings : ILevelSurroundings
 
     private static void report(Tracking.Tracking what, int amount) => GameSession.Instance!.InvokeTrackingEvent(what, amount);
 
-    /// <summary>The player may have moved on already.</summary>
-    private void promise(int rewardId, RewardTypes source) =>
-        _promises.promise(new Prize(rewardId, source) { debt = $"level/{_wonLevel ?? currentLevel.id}" });
+    private void promise(int level, int rewardId, RewardTypes source) =>
+        _promises.promise(new Prize(rewardId, source) { debt = $"level/{level}" });
 
     private void pay(CurrencyTypes currency, int award) => _wallet.add(currency, multiply(currency, award));
 

@@ -47,7 +47,7 @@ public interface ILevelSurroundings
     LevelCompleteData completeLevel(int bonusTargetCount);
 
     /// <summary>Notes the reward of a chest in a won level, which the player is handed later. Where there is no player, nothing.</summary>
-    void promiseChest(int rewardId)
+    void promiseChest(int level, int rewardId)
     {
     }
 

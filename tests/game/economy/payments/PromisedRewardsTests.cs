@@ -78,6 +78,23 @@ public sealed class PromisedRewardsTests : IDisposable
             await game.shown("ShopPopup");
         });
 
+    /// <summary>Whoever has won the same level in another window, with another sitting behind them, has opened the same chest.</summary>
+    [Fact]
+    public void aChestHasTheNameOfItsLevelWhateverWasWonBefore() => RoomGame.play(null, async game =>
+    {
+        await RoomGame.enterLevel(game);
+        await RoomGame.win(game);
+        await game.shown("WinPopup", 90);
+        Model.instance.getContext<WinPopupContext>(WinPopupContext.NAME)!.areNextStepButtonsActive = true;
+        await game.tap("ToRoom");
+        await game.seconds(6);
+        await RoomGame.enterLevel(game);
+        RoomGame.level.levelHistory.chestRewards.Add(CHEST_OF_6500_CRYSTALS);
+        await RoomGame.win(game);
+
+        Assert.Equal("level/2/1", Assert.Single(player.payments.promised).debt);
+    });
+
     private static async Task winWithABonus(GameDriver game, params int[] chests)
     {
         service<IConfigProvider>().getConfig<OneShotLevelsConfig>().levels.Add(new() { level = 1, rewardId = BONUS_OF_900_COINS });

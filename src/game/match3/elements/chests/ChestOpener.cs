@@ -36,6 +36,6 @@ public sealed class ChestOpener : BaseComponent
         _controller.levelHistory.chestRewards.Add(rewardId);
         // The win has promised those that were open by then; the rest of its move and its fireworks may open more.
         if (_controller.isWinPending)
-            _controller.surroundings.promiseChest(rewardId);
+            _controller.surroundings.promiseChest(model.levelId, rewardId);
     }
 }
