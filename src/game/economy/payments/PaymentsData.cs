@@ -63,7 +63,7 @@ public sealed class PaymentsData
     {
         if ((prize.debt ?? Receipt.reasonNow) is { } cause)
         {
-            var known = promised.Select(describe).Concat(listReasons()).ToHashSet();
+            var known = listPromises().ToHashSet();
             prize = Enumerable.Range(1, int.MaxValue).Select(number => prize with { debt = $"{cause}/{number}" })
                 .First(promise => !known.Contains(describe(promise)));
         }
@@ -73,12 +73,15 @@ public sealed class PaymentsData
 
     /// <summary>
     /// Strikes out what either of two devices has handed over since they had the same progress, although that knew nothing of the promise: both
-    /// may have won the same level.
+    /// may have won the same level. Of a promise that one of them has given up with its home no receipt stays: the same may be earned again.
     /// </summary>
     public void strikeOutKept(PaymentsData common, PaymentsData own, PaymentsData other)
     {
         var kept = own.listGifts().Union(other.listGifts()).Except(common.listGifts()).ToHashSet();
         promised.RemoveAll(promise => kept.Contains(describe(promise)));
+        var givenUp = common.promised.Where(static promise => promise.debt != null).Select(describe)
+            .Except(own.listPromises().Intersect(other.listPromises())).ToHashSet();
+        receipts.RemoveAll(receipt => givenUp.Contains(receipt.reason));
     }
 
     /// <summary>Notes what a payment has changed, given all amounts before and after it.</summary>
@@ -166,6 +169,9 @@ public sealed class PaymentsData
     private bool hasOnlyHeardOf(string note) =>
         receipts.FindAll(receipt => receipt.reason == note) is { Count: > 0 } known
         && known.TrueForAll(static receipt => receipt.changes.Count == 0);
+
+    /// <summary>Those that are open or were kept, among the reasons of other payments.</summary>
+    private IEnumerable<string> listPromises() => promised.Select(describe).Concat(listReasons());
 
     private IEnumerable<string> listGifts() =>
         receipts.Where(static receipt => receipt.isForGift).Select(static receipt => receipt.reason);

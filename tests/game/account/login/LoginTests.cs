@@ -616,6 +616,38 @@ public sealed class LoginTests : IDisposable
         assertSamePurse(one, two);
     }
 
+    /// <summary>
+    /// One window has opened the chest of a level when the player chooses the progress of the other, in which that level is still to be won.
+    /// </summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void aChestIsOpenedAgainWhereItsLevelIsWonAgain(bool isOpenedBeforeTheMerge)
+    {
+        var (one, two) = startTwoOfOneAccount();
+        var (here, there) = (new PromisedRewards(one.enter().progress, rewardsOf(one)), new PromisedRewards(two.enter().progress, rewardsOf(two)));
+        win(two, there, 0);
+        win(two, there);
+        two.upload();
+        there.handOver(new Prize(7, RewardTypes.CHEST));
+        win(one.enter(), here, 0);
+        one.player.currencies.coins = 30;
+        one.login();
+        Assert.Single(one.conflicts);
+        two.login();
+        two.upload();
+
+        win(one.enter(), here);
+        if (isOpenedBeforeTheMerge)
+            here.handOver(new Prize(7, RewardTypes.CHEST));
+        one.upload();
+        here.handOver(new Prize(7, RewardTypes.CHEST));
+        one.upload();
+        two.login();
+        Assert.Equal((3, 130, 0), (one.player.currentLevel, one.player.currencies.coins, one.player.payments.promised.Count));
+        assertSamePurse(one, two);
+    }
+
     /// <summary>The server has handed the prize over, and only then does the player go on with what the other has played.</summary>
     [Theory]
     [InlineData(true, 12)]
