@@ -88,15 +88,17 @@ public sealed class ChangingContentTests : IDisposable
                 await publish(game, "Configs/generatedRewards", times == 0 ? addReward : static _ => { });
             Assert.Equal(isRestarted ? before : before + 1050, crystals);
         });
-        if (isRestarted)
-            write("Configs/generatedRewards", addReward);
-        for (var start = 0; start < 2; start++)
+        for (var start = 0; start < 3; start++)
+        {
+            if (isRestarted && start == 1)
+                write("Configs/generatedRewards", addReward);
             play(_folder, async game =>
             {
                 game.expectError("there is no reward 9001");
                 await game.seconds(2);
-                Assert.Equal(before + 1050, crystals);
+                Assert.Equal(isRestarted && start == 0 ? before : before + 1050, crystals);
             });
+        }
     }
 
     [Fact]
