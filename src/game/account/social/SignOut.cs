@@ -8,28 +8,37 @@ namespace Velmora.Game.Account.Social;
 /// <summary>What comes before a device leaves those with whom it shares the progress.</summary>
 internal static class SignOut
 {
-    private const string KEY = "UnconfirmedSignOut", ADDRESS_KEY = "UnconfirmedSignOutAddress";
+    private const string KEY = "UnconfirmedSignOut", ADDRESSES_KEY = "UnconfirmedSignOutAddress";
 
     /// <summary>
     /// Whether the server still has to hear that the player has signed out of Facebook. Another host knows nothing of it, and can't pass it on.
     /// </summary>
-    public static bool isUnconfirmed =>
-        settings.has(KEY) && settings.getText(ADDRESS_KEY, EnvironmentLinks.SOCKET_API) == EnvironmentLinks.SOCKET_API;
+    public static bool isUnconfirmed => unaware.Contains(EnvironmentLinks.SOCKET_API);
 
     private static StoredSettings settings => World.current.settings;
 
-    public static void begin()
+    /// <summary>The addresses of all that still have to hear of it.</summary>
+    private static string[] unaware
     {
-        settings.setInt(KEY, 1);
-        settings.setText(ADDRESS_KEY, EnvironmentLinks.SOCKET_API);
+        get => settings.has(KEY) ? settings.getText(ADDRESSES_KEY, EnvironmentLinks.SOCKET_API).Split(' ') : [];
+        set
+        {
+            if (value.Length == 0)
+                settings.delete(KEY);
+            else
+                settings.setInt(KEY, value.Length);
+            settings.setText(ADDRESSES_KEY, string.Join(' ', value));
+        }
     }
+
+    public static void begin() => unaware = [.. unaware.Union([EnvironmentLinks.SOCKET_API])];
 
     /// <summary>Also by another sign-in, which has taken the place of that one.</summary>
     public static void confirm()
     {
         if (!isUnconfirmed)
             return;
-        settings.delete(KEY);
+        unaware = [.. unaware.Except([EnvironmentLinks.SOCKET_API])];
         settings.save();
     }
 

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Velmora.Game.Account.Social.Facebook;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
@@ -31,24 +32,55 @@ public sealed class FacebookLoginServiceTests
         Assert.Equal(expected, purse.progress.player.name);
     }
 
-    /// <summary>The game is closed before the friend's host has heard of the sign-out, and started on the player's own one first.</summary>
-    [Fact]
-    public void aSignOutIsMadeUpForOnTheHostThatHasNotHeardOfIt()
+    /// <summary>
+    /// The game is closed before the friend's host has heard of the sign-out, and started on the player's own one first. There they may sign out,
+    /// too, and neither hears of it.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void aSignOutIsMadeUpForOnEachHostThatHasNotHeardOfIt(bool signsOutOfBoth)
     {
         using var purse = new Purse();
-        var told = new List<string>();
+        var api = DispatchProxy.Create<IClientServerAPI, Line>();
+        var line = (Line)(object)api;
         start("friends").logout(static () => { });
-        told.Clear();
-        start("own").finishSignOut();
-        Assert.Empty(told);
-        start("friends").finishSignOut();
-        Assert.Equal(["IClientServerAPI.sendFacebookDisconnectionCommand"], told);
+        if (signsOutOfBoth)
+            start("own").logout(static () => { });
+        line.isOpen = true;
+        Assert.Equal(signsOutOfBoth, hears("own"));
+        Assert.True(hears("friends"));
+        Assert.False(hears("own") || hears("friends"));
+
+        bool hears(string host)
+        {
+            var before = line.signOuts;
+            start(host).finishSignOut();
+            return line.signOuts > before;
+        }
 
         FacebookLoginService start(string host)
         {
             EnvironmentLinks.addresses = new ServerAddresses { DEV = { SOCKET_API = host } };
             return new FacebookLoginService(CallNotes.create<IConnectionChecker>([]), new FacebookManager(new SimulatedGame.SimulatedFacebook()),
-                CallNotes.create<IClientServerAPI>(told), static () => CallNotes.create<IPopupManager>([]), purse.progress);
+                api, static () => CallNotes.create<IPopupManager>([]), purse.progress);
+        }
+    }
+
+    /// <summary>Answers each sign-out while it is open.</summary>
+    public class Line : DispatchProxy
+    {
+        internal bool isOpen { get; set; }
+
+        internal int signOuts { get; private set; }
+
+        protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
+        {
+            if (!isOpen || targetMethod!.Name != nameof(IClientServerAPI.sendFacebookDisconnectionCommand))
+                return null;
+            signOuts++;
+            ((Action)args![0]!)();
+            return null;
         }
     }
 }
