@@ -10,16 +10,24 @@ namespace Velmora.Server.Store;
 /// </summary>
 internal sealed class StoreJournal(string path)
 {
-    /// <summary>Where the file keeps the two numbers that are its mark.</summary>
-    private const int SCHEMA_AT = 40, MARK_AT = 60;
+    /// <summary>Where the file keeps how it is written, and the two numbers that are its mark.</summary>
+    private const int FORMAT_AT = 18, SCHEMA_AT = 40, MARK_AT = 60;
+
+    /// <summary>The format of a file that has a journal.</summary>
+    private const byte WITH_JOURNAL = 2;
+
+    /// <summary>How often the schema may change after the mark was left. Tools do that to the running store, also where they only tidy it up.</summary>
+    private const uint MOST_CHANGES = 1 << 16;
 
     private readonly string _file = path + "-wal", _owner = path + "-owner";
 
     /// <summary>Puts a journal aside that was written for another file. To be called before the store is open.</summary>
     public void leaveForeign()
     {
-        if (hasContent(path) && hasContent(_file) && hasContent(_owner) && File.ReadAllText(_owner) != readMark())
-            putAside("the journal beside it was another one's");
+        if (!hasContent(path) || !hasContent(_file) || !hasContent(_owner) || isOwn())
+            return;
+        takeFromTools();
+        putAside("the journal beside it was another one's");
     }
 
     /// <summary>Leaves it open whose it is, as nothing may speak against it whenever the power fails. To be called before the file changes.</summary>
@@ -46,24 +54,45 @@ internal sealed class StoreJournal(string path)
     public void own(SqliteConnection connection)
     {
         disown();
-        read(connection, $"PRAGMA user_version = {RandomNumberGenerator.GetInt32(int.MaxValue)}");
+        var mark = RandomNumberGenerator.GetInt32(int.MaxValue);
+        // Changes of the schema are counted on from there, where no copy gets by its own count.
+        read(connection, $"PRAGMA schema_version = {mark}");
+        read(connection, $"PRAGMA user_version = {mark}");
         // While somebody else reads the store, the mark comes into the file only later, and nothing can be said of it.
         if (read(connection, "PRAGMA wal_checkpoint(PASSIVE)") is not [0, var written, var kept] || written != kept)
             return;
-        AtomicFile.write(_owner, describe(read(connection, "PRAGMA schema_version")[0], read(connection, "PRAGMA user_version")[0]));
+        AtomicFile.write(_owner, $"{mark} {mark}");
     }
 
     private static bool hasContent(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
 
-    /// <summary>A copy that the store has made of itself has the same mark, but counts the changes of its schema anew.</summary>
-    private static string describe(int schema, int mark) => $"{schema} {mark}";
-
-    private string readMark()
+    /// <summary>
+    /// A copy that the store has made of itself has the same mark, but counts the changes of its schema anew, or goes on with them in a file
+    /// without a journal.
+    /// </summary>
+    private bool isOwn()
     {
         var head = new byte[MARK_AT + sizeof(int)];
-        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
-        file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false);
-        return describe(BinaryPrimitives.ReadInt32BigEndian(head.AsSpan(SCHEMA_AT)), BinaryPrimitives.ReadInt32BigEndian(head.AsSpan(MARK_AT)));
+        using (var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete))
+            file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false);
+        return head[FORMAT_AT] == WITH_JOURNAL
+            && File.ReadAllText(_owner).Split(' ') is [var schema, var mark]
+            && mark == $"{readNumber(MARK_AT)}"
+            && (uint)(readNumber(SCHEMA_AT) - int.Parse(schema)) < MOST_CHANGES;
+
+        int readNumber(int at) => BinaryPrimitives.ReadInt32BigEndian(head.AsSpan(at));
+    }
+
+    /// <summary>
+    /// A tool that is still open would write the journal into the copy when it is closed. So it is left an empty one, and shares no index of it.
+    /// </summary>
+    private void takeFromTools()
+    {
+        var same = _file + "~";
+        File.Copy(_file, same, true);
+        new FileStream(_file, FileMode.Truncate, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete).Dispose();
+        File.Move(same, _file, true);
+        File.Delete(path + "-shm");
     }
 
     private static int[] read(SqliteConnection connection, string pragma)

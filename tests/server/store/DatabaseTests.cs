@@ -119,6 +119,7 @@ public sealed class DatabaseTests : IDisposable
     [InlineData("the file itself", "early late last")]
     [InlineData("a copy by the store, of that day", "early late")]
     [InlineData("a copy by the store", "early")]
+    [InlineData("a copy over those of many days", "early late")]
     [InlineData("a copy after an end", "early")]
     [InlineData("another server's", "")]
     [InlineData("a copy by the store, where no mark was left", "early")]
@@ -135,6 +136,7 @@ public sealed class DatabaseTests : IDisposable
         killed.markJournal();
         killed.run("INSERT INTO win VALUES ('late', NULL)");
         killed.run("VACUUM INTO @0", Path.Combine(copies, "a copy by the store, of that day"));
+        backUp(path, Path.Combine(copies, "a copy over those of many days"), 500);
         killed.run("WITH RECURSIVE number(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM number WHERE i < 9000) INSERT INTO parent SELECT i FROM number");
         killed.query("PRAGMA wal_checkpoint(TRUNCATE)");
         killed.run("INSERT INTO win VALUES ('last', NULL)");
@@ -145,12 +147,58 @@ public sealed class DatabaseTests : IDisposable
         File.Copy(path + "-wal", restored + "-wal");
         if (!put.Contains("no mark"))
             File.Copy(path + "-owner", restored + "-owner");
+        using var tool = new FileStream(restored + "-wal", FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
         for (var start = 0; start < 2; start++)
         {
             using var next = new Database(restored);
             Assert.Equal((false, expected), (next.wasDamaged, stored(next)));
         }
         Assert.Equal(expected.Contains("last") ? 0 : 1, Directory.GetFiles(copies, "*.foreign-wal").Length);
+        // One that was left open has nothing to write into the copy when it is closed.
+        if (!expected.Contains("last") && !put.Contains("no mark"))
+            Assert.Equal(0, tool.Length);
+    }
+
+    /// <summary>Whoever tidies the running store up, or looks after it, leaves it the same store, whenever the server is killed then.</summary>
+    [Theory]
+    [InlineData("VACUUM")]
+    [InlineData("ANALYZE")]
+    [InlineData("PRAGMA optimize = 0x10002")]
+    [InlineData("CREATE INDEX by_parent ON win (parent)")]
+    [InlineData("CREATE TABLE note (text)")]
+    public void whateverAToolDoesToTheRunningStoreAKillLosesNothing(string command)
+    {
+        _database.run("WITH RECURSIVE number(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM number WHERE i < 9000) INSERT INTO parent SELECT i FROM number");
+        _database.markJournal();
+        win("early");
+        var copies = Directory.CreateDirectory(Path.Combine(_folder, "copies")).FullName;
+        var (backup, vacuumed) = (Path.Combine(copies, "backup"), Path.Combine(copies, "vacuumed"));
+        backUp(path, backup);
+        _database.run("VACUUM INTO @0", vacuumed);
+        using var tool = open(path);
+        win("late");
+        var before = File.ReadAllBytes(path);
+
+        execute(tool, command);
+        isKept("early late", File.ReadAllBytes(path));
+        win("next");
+        isKept("early late next", File.ReadAllBytes(path));
+        _database.query("PRAGMA wal_checkpoint(PASSIVE)");
+        var after = File.ReadAllBytes(path);
+        // The pages of the journal come into the file one after the other.
+        foreach (var written in new[] { 4096, 8192, after.Length / 2 / 4096 * 4096, after.Length })
+            isKept("early late next", [.. after.AsSpan(0, written), .. before.AsSpan(Math.Min(written, before.Length))]);
+        win("last");
+        isKept("early late next last", File.ReadAllBytes(path));
+        execute(tool, command.Replace("by_parent", "again").Replace("note", "again"));
+        _database.query("PRAGMA wal_checkpoint(TRUNCATE)");
+        win("end");
+        isKept("early late next last end", File.ReadAllBytes(path));
+
+        foreach (var copy in new[] { backup, vacuumed })
+            Assert.Equal(("early", 1), startAnew(File.ReadAllBytes(copy)));
+
+        void isKept(string expected, byte[] file) => Assert.Equal((expected, 0), startAnew(file));
     }
 
     /// <summary>Lets work arrive while the store is busy.</summary>
@@ -163,8 +211,50 @@ public sealed class DatabaseTests : IDisposable
         return name;
     }
 
+    /// <summary>What the next server finds where this one is killed now and the file then is that one, and how many journals it has put aside.</summary>
+    private (string stored, int aside) startAnew(byte[] file)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(_folder, "next"));
+        var next = Path.Combine(folder.FullName, "server.db");
+        File.WriteAllBytes(next, file);
+        File.Copy(path + "-wal", next + "-wal");
+        File.Copy(path + "-owner", next + "-owner");
+        using (var database = new Database(next))
+            Assert.Equal((false, "ok"), (database.wasDamaged, database.find("PRAGMA integrity_check")!.text("integrity_check")));
+        using (var database = new Database(next))
+        {
+            var found = (stored(database), folder.GetFiles("*.foreign-wal").Length);
+            database.Dispose();
+            folder.Delete(true);
+            return found;
+        }
+    }
+
+    /// <summary>Does what the ".backup" of a tool does, over a copy that it has made so often before.</summary>
+    private static void backUp(string store, string copy, int times = 0)
+    {
+        using var source = open(store);
+        using var target = open(copy);
+        execute(target, $"PRAGMA schema_version = {times}");
+        source.BackupDatabase(target);
+    }
+
     private string stored() => stored(_database);
 
     private static string stored(Database database) =>
         string.Join(' ', database.query("SELECT name FROM win ORDER BY rowid").Select(static row => row.text("name")));
+
+    private static SqliteConnection open(string store)
+    {
+        var connection = new SqliteConnection($"Data Source={store};Pooling=False");
+        connection.Open();
+        return connection;
+    }
+
+    private static void execute(SqliteConnection connection, string sql)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = sql;
+        command.ExecuteNonQuery();
+    }
 }
