@@ -125,6 +125,9 @@ public sealed class PlayerUnion(CommandRequest request)
             database.run("DELETE FROM offer_step WHERE account_id = @0", account.id);
             database.run("UPDATE offer_step SET account_id = @0 WHERE account_id = @1", account.id, own.id);
         }
+        // An older store's player may still have to become one with this one.
+        database.run("UPDATE former_player SET account_id = @0 WHERE account_id = @1", account.id, own.id);
+        accounts.remove(own.id);
         request.server.push(InboxUpdatedCommand.name, null, user.deviceId);
         request.server.push(GroupUpdatedCommand.name, null, user.deviceId);
     }

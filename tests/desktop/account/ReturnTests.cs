@@ -1,6 +1,7 @@
 using Velmora.Engine;
 using Velmora.Game.Account.Levels;
 using Velmora.Game.Account.Login;
+using Velmora.Game.Account.Social;
 using Velmora.Game.App.Session;
 using Velmora.Game.Clubs.Core;
 using Velmora.Game.Clubs.Net;
@@ -110,6 +111,42 @@ public sealed class ReturnTests : IDisposable
                 Assert.Equal((_cups, 2), (cups, turns));
             });
         sharePrize();
+    }
+
+    /// <summary>On both by turns, and each time the answers to the sign-out and to the choice are lost.</summary>
+    [Fact]
+    public void whoSignsOutAndInTenTimesHasTheirHomeAndLeavesNoOtherBehind()
+    {
+        var (credits, lost) = (0, new HashSet<string>());
+        for (var time = 0; time < 10; time++)
+            _world.sit(time % 2 == 0 ? "desktop" : "laptop", async game =>
+            {
+                game.expectError("faced disconnect");
+                await play(game).comeToRest();
+                if (time == 0)
+                    credits = player.currencies.animationCredits;
+                get<ICurrencyManager>().add(CurrencyTypes.ANIMATION_CREDITS, 1);
+                await upload(game);
+                _owned = describe();
+                _line.loses = command => command is FacebookDisconnectionCommand.name or UploadUserDataCommand.name && lost.Add(command);
+                await signOut(game);
+                await game.seconds(5);
+                Assert.Equal(2, countAccounts());
+                await signIn(game, "Facebook", "Ann", "marmalade");
+                await game.shown("AccountConflictPopup");
+                lost.Clear();
+                await choose(game, time % 4 < 2 ? "Local" : "Remote");
+                await game.seconds(5);
+                Assert.Equal((UploadUserDataCommand.name, 1), (string.Join(' ', lost), countAccounts()));
+            }, onStarted: _ => _line = FlakyLine.plug());
+        foreach (var installation in new[] { "desktop", "laptop" })
+            _world.sit(installation, async game =>
+            {
+                await play(game).comeToRest();
+                Assert.Equal((credits + 10, _owned), (player.currencies.animationCredits, describe()));
+            });
+
+        int countAccounts() => _world.server.database.query("SELECT id FROM account").Count;
     }
 
     /// <summary>Unless the laptop has been given something meanwhile that neither panel shows.</summary>
