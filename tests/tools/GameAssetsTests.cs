@@ -18,6 +18,7 @@ using Velmora.Rooms;
 using Velmora.Server.Events;
 using Velmora.Server.Store;
 using Velmora.Tests.Engine.Format;
+using Velmora.Tools.Levels;
 using Xunit;
 
 namespace Velmora.Tests.Tools;
@@ -49,6 +50,21 @@ public sealed class GameAssetsTests
         using var store = new Database(null);
         store.run("CREATE TABLE lamp (player_id TEXT PRIMARY KEY)");
         Assert.Contains(TableCheck.findUndecided(store), static problem => problem.Contains("add [\"lamp\"] = TableFate.Moves"));
+    }
+
+    [Fact]
+    public void levels_that_keep_a_bird_and_broken_ones_are_named()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora").FullName;
+        var level = new LevelVO();
+        LevelDrawing.read("moves 20\ncolors 4\ncollect INGREDIENT_2 3\n\nH . . .\n. . . .\n. . - .\n; ; ; ;\n", level);
+        File.WriteAllText(Path.Combine(folder, "1.json"), LevelText.write(new LevelContainerVO { level = 1, data = level }));
+        File.WriteAllText(Path.Combine(folder, "2.json"), "{,}");
+        var problems = LevelsCheck.run(folder).ToList();
+        Directory.Delete(folder, true);
+        Assert.Collection(problems,
+            static problem => Assert.EndsWith("1.json: clocks or birds that come down in (2,1) find no way out there", problem),
+            static problem => Assert.Contains("2.json: ", problem));
     }
 
     [Fact]

@@ -128,7 +128,7 @@ public class RoadTests
     }
 
     [Fact]
-    public void whereverClocksComeDownIsAWayOut() => Assert.Empty(
+    public void whereverClocksAndBirdsComeDownIsAWayOut() => Assert.Empty(
         _road.levels.Select(static id => (id, missing: WaysOut.findMissing(LevelRun.readLevel(id)))).Where(static level => level.missing.Count > 0)
             .Select(static level => $"{level.id}: {string.Join(" ", level.missing)}"));
 

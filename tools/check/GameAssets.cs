@@ -34,6 +34,7 @@ public static class GameAssets
             .. EventCheck.run(configs.getConfig<Game.Content.Configs.FeatureUnlockConfig>()),
             .. ConfigCheck.run(Path.Combine(Game.Content.BuiltInContent.root, "Data")),
             .. CalendarCheck.run(Path.Combine(Game.Content.BuiltInContent.root, "Data")),
+            .. LevelsCheck.run(Path.Combine(Game.Content.BuiltInContent.root, "Data/Levels")),
             .. FurnitureCheck.run(configs),
             .. PrizeCheck.run(configs, new Server.Events.Calendar(Path.Combine(Game.Content.BuiltInContent.root, "Data"))),
         ];

@@ -44,8 +44,8 @@ public sealed class LevelFolder(string folder, string lessonsPath, TextWriter ou
     {
         List<string> faults = [.. LevelChecker.findFaults(level.level, level.data!),
             .. LessonChecker.findFaults(LessonChecker.readLessons(lessons), level)];
-        if (faults.Count == 0 && WaysOut.findMissing(level.data!) is { Count: > 0 } cells)
-            faults.Add($"clocks that come down in {string.Join(" ", cells)} find no way out there");
+        if (faults.Count == 0 && WaysOut.findFault(level.data!) is { } fault)
+            faults.Add(fault);
         foreach (var line in faults.Concat(LevelChecker.findWarnings(level.data!).Select(static warning => "warning: " + warning)))
             output.WriteLine($"{path}: {line}");
         return faults.Count == 0;

@@ -14,6 +14,13 @@ public class WaysOutTests
     // But nobody gets there over a gap, be it a clock or a bird from its perch.
     [InlineData("i . .|. . .|- . .|. . .", "(0,1)")]
     [InlineData("H . .|. . .|; . .|- . .|. . .", "(0,2)")]
+    // Birds, and clocks from jars, also land beside the cells that are marked for them.
+    [InlineData("H . . .|. . . .|. . - .|; ; ; ;", "(2,1)")]
+    [InlineData("JR(1i) . . .|. . . .|. . - .|, , , ,", "(2,1)")]
+    [InlineData("JR(1c) . . .|. . . .|. . - .|, , , ,", "")]
+    // A generator never goes away, and feeds what is under it.
+    [InlineData("H . . .|. . A .|. . . .|. . . .", "(2,0)")]
+    [InlineData("H . A .|. . . .|. . . .|. - . .|. . . .", "(1,2)")]
     // Through a portal, and past a box under which pieces slide in from the side.
     [InlineData("i . .|[1 . .|- ]1 .|- . u", "(1,3)")]
     [InlineData("i . .|. # .|. . .|u . u", "(1,3)")]
