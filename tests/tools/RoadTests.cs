@@ -19,6 +19,9 @@ public class RoadTests
 
     private const int LONGEST_ABSENCE = 25;
 
+    /// <summary>Levels from a lesson to the next one with its idea.</summary>
+    private const int LONGEST_WAIT = 8;
+
     /// <summary>Of fifty levels, the composed ones that can be less rich than planned: not every idea bears company.</summary>
     private const int MOST_POOR = 10;
 
@@ -53,6 +56,17 @@ public class RoadTests
                 $"Level {id} brings {string.Join(", ", kinds.Except(known))} without a lesson.");
             known.UnionWith(kinds);
         }
+    }
+
+    /// <summary>Else it is forgotten. Crystals come with the bonus levels, and one goal for bonuses stands for all.</summary>
+    [Fact]
+    public void whatALessonHasTaughtSoonComesAgain()
+    {
+        var kinds = _road.levels.ToDictionary(static id => id, static id => allOf(LevelRun.readLevel(id)));
+        foreach (var kind in kinds.Values.SelectMany(static kind => kind).Distinct().Except(["CRYSTAL", "SPAWNER", .. _knownFromOthers]))
+            if (_road.levels.First(id => kinds[id].Contains(kind)) is var lesson && _road.hasLesson(lesson))
+                Assert.True(Enumerable.Range(lesson + 1, LONGEST_WAIT).Any(id => kinds[id].Contains(kind)),
+                    $"There is no {kind} from level {lesson + 1} to {lesson + LONGEST_WAIT}.");
     }
 
     /// <summary>Else the players clear themselves a hole that stays.</summary>
