@@ -27,6 +27,7 @@ public class ElementCheckerTests
     [InlineData("remove GRASS", "F(1) . . .", "would be reached while bushes still stand")]
     [InlineData("remove CARPET", "C A . .", "no carpet can ever come into cell 1 0")]
     [InlineData("remove CARPET", ". . . .", "there is no carpet that could spread")]
+    [InlineData("remove CARPET", "C W . .", "wallpaper could take all carpet")]
     public void aLevelThatCannotBeWonOrDrawnIsRefusedWithItsReason(string settings, string row, string fault) =>
         Assert.Contains(LevelChecker.findFaults(40, DrawnLevel.describe(settings, row, ". . . .", ". . . .")),
             found => found.Contains(fault));

@@ -66,6 +66,8 @@ public static class SupplyChecker
     {
         if (!plan.cells.Any(cell => cell.hasCarpet() && !neverTakesCarpet(cell)))
             return "there is no carpet that could spread";
+        if (plan.all(WALLPAPER).Count > 0 && !plan.cells.Any(static cell => cell.hasCarpet() && cell.hasCellModifier(STONE)))
+            return "wallpaper could take all carpet, and then none could spread: lay some on a stone";
         return plan.cells.FirstOrDefault(cell => !cell.hasCarpet() && neverTakesCarpet(cell)) is { } bare
             ? $"no carpet can ever come into cell {bare}, so it needs some from the start"
             : null;
