@@ -12,6 +12,10 @@ namespace Velmora.Tools.Reliability;
 public sealed record Attack(string name, Func<AttackRun, Player, Task> strike, Action<GameServer>? prepare = null)
 {
     private const int CLUBS = 5000;
+
+    /// <summary>More than a list has room for.</summary>
+    private const int CLUBS_OF_FAT_NAMES = 120;
+
     private const int LINES_AT_ONCE = 8;
 
     // More than the host takes, and about as much as it takes at most. Written once, since the attackers share the machine with the host.
@@ -19,6 +23,8 @@ public sealed record Attack(string name, Func<AttackRun, Player, Task> strike, A
 
     // As long as a host takes it from a stranger over a line, and over HTTP.
     private static readonly string _numbers = string.Join(',', Enumerable.Repeat(1, 4_000)), _allNumbers = string.Join(',', Enumerable.Repeat(1, 2_000_000));
+
+    private static readonly JRaw _fatName = new($$"""{"currentLevel":20,"name":"{{new string('n', 500_000)}}"}""");
 
     public static IReadOnlyList<Attack> all { get; } =
     [
@@ -58,6 +64,12 @@ public sealed record Attack(string name, Func<AttackRun, Player, Task> strike, A
             ["events"] = new JArray(Enumerable.Range(0, 8000).Select(static _ => new JObject { ["type"] = 31, ["guid"] = $"{Guid.NewGuid()}" })),
         })),
         new($"the list of {CLUBS} clubs", static (_, game) => game.tryAsk("findGroups", new JObject { ["groupName"] = "a", ["level"] = 50 }), found),
+        new("names of half a million letters", static async (_, game) =>
+        {
+            await game.tryAsk("uploadUserData", upload(_fatName));
+            for (var lists = 0; lists < 10; lists++)
+                await game.tryAsk("findGroups", new JObject { ["groupName"] = "a", ["level"] = 50 });
+        }, foundWithFatNames),
         new("a hundred requests at once", static (_, game) => Task.WhenAll(Enumerable.Range(0, 100).Select(_ =>
             game.tryAsk("findGroups", new JObject { ["groupName"] = "a", ["level"] = 50 }))), found),
     ];
@@ -110,13 +122,19 @@ public sealed record Attack(string name, Func<AttackRun, Player, Task> strike, A
             device.Dispose();
     }
 
-    private static void found(GameServer server) => server.actFor("", static request =>
+    private static void found(GameServer server) => found(server, CLUBS, null);
+
+    private static void foundWithFatNames(GameServer server) => found(server, CLUBS_OF_FAT_NAMES, $"{_fatName}");
+
+    private static void found(GameServer server, int clubs, string? progress) => server.actFor("", request =>
     {
         var clubhouse = new Clubhouse(request);
-        for (var i = 0; i < CLUBS; i++)
+        for (var i = 0; i < clubs; i++)
         {
             var deviceId = $"founder-{i:D8}";
-            request.accounts.ensureUser(deviceId, request.now);
+            var user = request.accounts.ensureUser(deviceId, request.now);
+            if (progress != null)
+                request.accounts.storeProgress(request.accounts.findAccount(user.accountId), progress, deviceId, request.now);
             clubhouse.found(new ClubProfile($"A club {i}", "", 0, true, 1, ""), deviceId, clubhouse.now);
         }
         return true;

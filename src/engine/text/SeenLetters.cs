@@ -3,10 +3,10 @@ using System.Globalization;
 namespace Velmora.Engine;
 
 /// <summary>Where what one sees as a letter begins and ends: an emoji or a letter with its signs is several characters long.</summary>
-internal static class SeenLetters
+public static class SeenLetters
 {
     /// <summary>The place itself if it is between two letters, or else where the one around it begins.</summary>
-    internal static int startAt(string text, int place)
+    public static int startAt(string text, int place)
     {
         var start = 0;
         while (start < text.Length && start + lengthAt(text, start) is var end && end <= place)

@@ -53,6 +53,42 @@ public sealed class PeopleTests : IDisposable
         Assert.Equal(second, name());
     }
 
+    /// <summary>The field for it takes 20 characters, of which a letter has one or several.</summary>
+    [Theory]
+    [InlineData("Maximiliane-Adelheid", "Maximiliane-Adelheid")]
+    [InlineData("Александра Сергеевна", "Александра Сергеевна")]
+    [InlineData("👩‍🚀👨‍👩‍👧‍👦👍🏽", "👩‍🚀👨‍👩‍👧‍👦👍🏽")]
+    [InlineData("Z\u0301o\u0308e\u0301 Z\u0301o\u0308e\u0301 Z\u0301o\u0308e\u0301", "Z\u0301o\u0308e\u0301 Z\u0301o\u0308e\u0301 Z\u0301o\u0308e\u0301")]
+    [InlineData("สมศักดิ์ รุ่งเรือง", "สมศักดิ์ รุ่งเรือง")]
+    [InlineData("a name of 23 characters🌷", "a name of 23 characters")]
+    [InlineData("a name of 23 characterse\u0301e\u0301e\u0301", "a name of 23 characters")]
+    [InlineData("we are 👨‍👩‍👧‍👦👨‍👩‍👧‍👦", "we are 👨‍👩‍👧‍👦")]
+    public void othersSeeEveryLetterOfANameThatTheGameAllowsAndNoHalfOne(string given, string seen)
+    {
+        _town.ask("b", "createUser");
+        upload(new { name = given, currentLevel = 20 });
+        Assert.Equal(seen, name());
+    }
+
+    /// <summary>Whatever a list of many players reads of each, everybody else waits for.</summary>
+    [Fact]
+    public void whatAProgressSaysAtLengthIsShortForOthers()
+    {
+        const int length = 150_000;
+        _town.ask("b", "createUser");
+        upload(new
+        {
+            name = new string('n', length),
+            settings = new { language = new string('l', length) },
+            currentLevel = 20,
+            weeklyLevels = 3,
+            weeklyLevelsTs = "1".PadLeft(length, '0'),
+        });
+        Assert.Equal((new string('n', 24), (20, 0)), (name(), levels()));
+        Assert.InRange(_town.server.database.find("SELECT length(name) + length(language) + length(week_ends) AS size FROM known_player")!
+            .number("size"), 1, 100);
+    }
+
     private static void store(CommandRequest request, string progress) =>
         request.accounts.storeProgress(request.accounts.findAccount(request.accounts.findUser("b")!.accountId), progress, "b", request.now);
 
