@@ -7,6 +7,11 @@ namespace Velmora.Server;
 /// </summary>
 public abstract class ServerCommand
 {
+    /// <summary>
+    /// In characters, for a command that brings an id or a token. All those of an account's devices are read together, while everybody waits.
+    /// </summary>
+    protected const int LONGEST_WITH_ID = 4 << 10;
+
     private const int LONGEST_USUAL = 64 << 10;
 
     /// <summary>Whether only a signed-in tester may send it over HTTP, and otherwise at most a tester's own game.</summary>

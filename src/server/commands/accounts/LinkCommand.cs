@@ -7,6 +7,8 @@ namespace Velmora.Server.Commands.Accounts;
 /// <summary>Links an outside account with the player's; one that another player holds is answered with that one's progress.</summary>
 public abstract class LinkCommand(LinkProvider provider) : ServerCommand
 {
+    public override int longestRequest => LONGEST_WITH_ID;
+
     public override CommandReply execute(CommandRequest request)
     {
         if (request.accounts.findUser(request.deviceId) is not { } user)

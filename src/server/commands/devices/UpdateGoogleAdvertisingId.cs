@@ -3,6 +3,8 @@ namespace Velmora.Server.Commands.Devices;
 /// <summary>Remembers a device's advertising id.</summary>
 public sealed class UpdateGoogleAdvertisingId : ServerCommand
 {
+    public override int longestRequest => LONGEST_WITH_ID;
+
     public override CommandReply execute(CommandRequest request)
     {
         request.database.run(
