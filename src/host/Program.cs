@@ -49,6 +49,9 @@ var keys = InstallationKeys.load(dataFolder, new InstallationKeys
 {
     signSalt = Environment.GetEnvironmentVariable("VELMORA_SIGN_SALT") ?? "",
 });
+if (SaltCheck.isGuessable(keys.signSalt))
+    Console.Error.WriteLine("The salt is short or looks like words. Strangers who guess it pass for a game, so better set VELMORA_SIGN_SALT here, "
+        + "and \"signSalt\" in the games' settings, to 24 random letters and digits.");
 using var server = new GameServer(new ServerOptions
 {
     dataFolder = dataFolder,

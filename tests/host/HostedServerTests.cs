@@ -18,6 +18,7 @@ using Velmora.Game.Inbox.Net;
 using Velmora.Game.Net.Api;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
+using Velmora.Game.Startup;
 using Velmora.Game.Tracking;
 using Velmora.Game.Tracking.Events;
 using Velmora.Game.Tracking.Upload;
@@ -713,6 +714,22 @@ public sealed class HostedServerTests : IAsyncLifetime, IClassFixture<HostedServ
     [InlineData("a/host another")]
     [InlineData("a/host http://127.0.0.1:1 http://127.0.0.1:2")]
     public void whatIsNeitherFolderNorAddressStartsNoHost(string words) => Assert.Null(StartWords.read(words.Split(' ')));
+
+    [Theory]
+    [InlineData("salt", true)]
+    [InlineData("x7Kq2", true)]
+    [InlineData("Password12345678", true)]
+    [InlineData("aaaaaaaaaaaaaaaaaaaaaaaa", true)]
+    [InlineData("123456789012345678901234", true)]
+    [InlineData("correct horse battery staple", true)]
+    [InlineData("q3VZ8sLw0TnYc5RbGx1PkJ7d", false)]
+    [InlineData("9f86d081884c7d659a2feaa0c55ad015", false)]
+    [InlineData("u+Yx3/7PqLz0mNwRk2VbTgHs", false)]
+    public void whoeverStartsItIsToldOfASaltThatCanBeGuessed(string salt, bool isGuessable) =>
+        Assert.Equal(isGuessable, SaltCheck.isGuessable(salt));
+
+    [Fact]
+    public void theSaltThatItMakesUpCannotBeGuessed() => Assert.False(SaltCheck.isGuessable(InstallationKeys.load(null).signSalt));
 
     [Fact]
     public void aFolderThatIsNamedAsAPortStaysTheFolder()

@@ -11,7 +11,7 @@ namespace Velmora.Tools.Reliability;
 /// <summary>What a host sees of a game: a socket over which requests come. Thousands of them fit on a machine.</summary>
 public sealed class Player : IDisposable
 {
-    public const string SALT = "salt";
+    public const string SALT = "aTrial0fMany1Players4One";
 
     private readonly ClientWebSocket _socket = new();
     private readonly SemaphoreSlim _sending = new(1);
