@@ -99,15 +99,21 @@ public sealed class DrawingInWindowTests
         Assert.Equal(inMemory, after);
     }
 
-    /// <summary>Smaller copies are halves of halves, and the last row or column of an odd number has no other half.</summary>
+    /// <summary>
+    /// Smaller copies are halves of halves, and the last row or column of an odd number has no other half. Only a GPU draws from them.
+    /// </summary>
     [Fact]
     public void fine_stripes_mix_evenly_in_a_picture_that_is_drawn_small_whatever_its_size()
     {
         const float SIDE = 4;
         (int width, int height)[] sizes = [(256, 256), (401, 333), (157, 190), (1, 121), (121, 1)];
         var worst = new List<int>();
+        string? fault = null;
         onGpu(() =>
         {
+            fault = findDriverFault();
+            if (fault != null)
+                return;
             foreach (var (width, height) in sizes)
             {
                 using var picture = new Texture(width, height) { repeatsEdge = true };
@@ -123,6 +129,7 @@ public sealed class DrawingInWindowTests
                 shown.sceneObject.setActive(false);
             }
         });
+        Assert.SkipWhen(fault != null, "This machine has neither a GPU nor a stand-in for one: " + fault);
         Assert.Equal(sizes.Length, worst.Count);
         Assert.All(worst, static difference => Assert.InRange(difference, 0, 12));
 
@@ -156,6 +163,15 @@ public sealed class DrawingInWindowTests
             seen = screen.pixels.GetPixel(50, 50);
         });
         Assert.Equal(SKColors.Red, seen);
+    }
+
+    /// <summary>Why there is no driver to draw with; null where there is one, also when the game fails to use it.</summary>
+    private static unsafe string? findDriverFault()
+    {
+        if (!SDL_GL_LoadLibrary((byte*)null))
+            return SDL_GetError();
+        SDL_GL_UnloadLibrary();
+        return null;
     }
 
     /// <summary>Does something once in a window that has a GPU, or the driver's stand-in for one.</summary>
