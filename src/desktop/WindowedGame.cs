@@ -45,7 +45,7 @@ public static class WindowedGame
             GameWindow.alert(PRODUCT_NAME, running);
             return false;
         }
-        if (scene == null && SaveFolder.findFault(folder) is { } fault)
+        if (scene == null && (GameWindow.findFault() ?? SaveFolder.findFault(folder)) is { } fault)
         {
             Log.error(fault);
             sayWhy(fault);

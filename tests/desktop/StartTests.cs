@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Newtonsoft.Json.Linq;
 using Velmora.Desktop;
 using Velmora.Engine;
@@ -12,6 +13,7 @@ using Velmora.Game.Core.Registry;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Startup;
 using Velmora.Server.Store;
+using Velmora.Tools.Reliability;
 using Xunit;
 
 namespace Velmora.Tests.Desktop;
@@ -373,6 +375,29 @@ public sealed class StartTests : IDisposable
         Assert.False(next.isRefused);
         // A folder that can't be written is no second copy.
         Assert.False(FolderClaim.take(Path.Combine(Directory.GetFiles(folder).Single(), "below"), TimeSpan.Zero).isRefused);
+    }
+
+    /// <summary>.NET would end the game with the first save that it encrypts.</summary>
+    [Fact]
+    public void aGameThatFindsNoOpenSslSaysWhichPackageBringsIt()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems bring what .NET encrypts with.");
+        // They are found before the real ones.
+        foreach (var version in new[] { "3", "1.1" })
+            File.WriteAllText(Path.Combine(_folder, "libssl.so." + version), "no library");
+        var start = new ProcessStartInfo(DotNet.path, [typeof(WindowedGame).Assembly.Location, "--data", Path.Combine(_folder, "data")])
+        {
+            RedirectStandardError = true,
+            Environment = { ["LD_LIBRARY_PATH"] = _folder, ["SDL_VIDEODRIVER"] = "dummy" },
+        };
+        // On a screen it would wait until its box is closed.
+        start.Environment.Remove("DISPLAY");
+        start.Environment.Remove("WAYLAND_DISPLAY");
+        using var game = Process.Start(start)!;
+        Assert.Equal("Error: This system lacks libssl, which the game needs.\nOn Debian and Ubuntu: apt install ca-certificates\n",
+            game.StandardError.ReadToEnd());
+        game.WaitForExit();
+        Assert.Equal(1, game.ExitCode);
     }
 
     private void getToLevel(int level) => GameDriver.play(async game =>
