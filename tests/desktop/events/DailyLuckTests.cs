@@ -20,6 +20,18 @@ public sealed class DailyLuckTests : IDisposable
     private const string POPUP = nameof(DailyLuckUniversalPopup);
     private const int FIRST_DAYS_CRYSTALS = 10;
 
+    /// <summary>One of each kind that a reward can hold.</summary>
+    private static readonly Action<RewardsConfig.RewardItem>[] _goods =
+    [
+        static reward => reward.coins = 1_000_000, static reward => reward.crystals = 1, static reward => reward.dice = 1,
+        static reward => reward.hammer = 1, static reward => reward.train = 1, static reward => reward.firework = 1,
+        static reward => reward.tickets = 1, static reward => reward.bonusCredits = 1, static reward => reward.animationCredits = 1,
+        static reward => reward.preLevelBooster1 = 1, static reward => reward.preLevelBooster2 = 1, static reward => reward.preLevelBooster3 = 1,
+        static reward => reward.preLevelBooster4 = 1, static reward => reward.restoreLives = true, static reward => reward.unlimitedLivesfor = 720,
+        static reward => reward.unlimitedRocket = 1, static reward => reward.unlimitedGlider = 1, static reward => reward.unlimitedBomb = 1,
+        static reward => reward.unlimitedRainbow = 1, static reward => reward.generator = true, static reward => reward.additionalMoves = 1,
+    ];
+
     private readonly EventLife _life = new("dailyLuck");
 
     public void Dispose() => _life.Dispose();
@@ -129,6 +141,31 @@ public sealed class DailyLuckTests : IDisposable
         return Task.CompletedTask;
     });
 
+    /// <summary>From one thing to all kinds that a reward knows.</summary>
+    [Theory]
+    [InlineData("Day2"), InlineData("Day7")]
+    public void nothingOnACardCoversAnotherOrItsEdge(string day) => _life.sit(async me =>
+    {
+        await me.comeToRest();
+        EventStage.popups.showPopup<DailyLuckUniversalPopup>();
+        var card = me.game.find(day).get<DailyLuckUICard>()!;
+        for (var kinds = 1; kinds <= _goods.Length; kinds++)
+        {
+            card.initialize(rewardOf(kinds), 1, 1);
+            await me.game.seconds(1.5f);
+            var free = me.game.find(day + "/Turn/Face").transform.worldRect;
+            free = free with { height = me.game.find(day + "/Turn/Face/Today").transform.worldRect.min.Y - free.y };
+            var places = card.rewards.ConvertAll(static item =>
+                item.sceneObject.child("Slot")!.transform.worldRect.union(item.sceneObject.child("Count")!.transform.worldRect));
+            Assert.Equal(kinds, places.Count);
+            foreach (var (i, place) in places.Index())
+            {
+                Assert.True(place.union(free) == free, $"{kinds} kinds: number {i} sticks out");
+                Assert.DoesNotContain(places.Skip(i + 1), other => other.overlaps(place));
+            }
+        }
+    });
+
     [Theory]
     [InlineData("lost")]
     [InlineData("refused")]
@@ -175,9 +212,11 @@ public sealed class DailyLuckTests : IDisposable
 
     private static bool shows(DailyLuckUICard card, string face) => card.sceneObject.child("Turn")!.child(face)!.isActive;
 
-    private static RewardsConfig.RewardItem rewardOf(int kinds) => new()
+    private static RewardsConfig.RewardItem rewardOf(int kinds)
     {
-        coins = 1, crystals = kinds > 1 ? 1 : 0, dice = kinds > 2 ? 1 : 0, hammer = kinds > 3 ? 1 : 0, train = kinds > 4 ? 1 : 0,
-        firework = kinds > 5 ? 1 : 0,
-    };
+        var reward = new RewardsConfig.RewardItem();
+        foreach (var add in _goods.Take(kinds))
+            add(reward);
+        return reward;
+    }
 }
