@@ -4,10 +4,12 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Constants;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Offers;
+using Velmora.Game.Economy.Piggy;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Shop;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Economy.Store.Platform;
+using Velmora.Game.Events.Framework;
 using Velmora.Game.Level;
 using Velmora.Game.Level.Scene;
 using Velmora.Game.Match3.Fill.Budget;
@@ -92,6 +94,23 @@ public sealed partial class GameSession
     public void showErrorPopup(string error, ProductData? productData) =>
         World.current.find<BaseNonGamePopupManager>()?.showErrorPopup(error, productData);
 
+    /// <summary>
+    /// Shows what was bought at once where it was sold. What comes later, such as a purchase that somebody had to approve, waits until
+    /// nothing is in its way.
+    /// </summary>
+    public void presentPurchase(Func<IUniversalRewardPopupController, IUniversalRewardPopupController> describe)
+    {
+        var popups = getPopupManager();
+        if (popups.isPopupActive<ShopPopup>() || popups.isPopupActive<OfferPopup>() || popups.isPopupActive<PreFailPopup>()
+            || popups.isPopupActive<PiggyBankPopup>())
+            show().forget();
+        else
+            serviceLocator.waitService<EventStage>(stage => stage.playWhenQuiet(show).forget());
+
+        Task show() => describe(serviceLocator.getService<IUniversalRewardPopupController>()).setRewardType(RewardTypes.PURCHASE)
+            .setHeader("purchaseComplete").setTrigger("entryPurchaseComplete").showToTheEnd();
+    }
+
     private void tryToBuyCoinsNotInGameScene(BaseNonGamePopupManager uiManager, string productId)
     {
         if (!checkPurchase(productId))
@@ -127,9 +146,8 @@ public sealed partial class GameSession
         sendCurrencyGainedEvent(CurrencyGainedSource.SHOP, productData.rewardId);
         RTBA_Manager.onInAppPurchase(new BudgetPlayer(serviceLocator.getService<IPlayerPersistenceManager>(), configs),
             configs.getConfig<RtbaConfig>());
+        presentPurchase(gift => gift.setRewardId(productData.rewardId).setPopupToHide(hideShopPopup));
         hideOfferPopup();
-        serviceLocator.getService<IUniversalRewardPopupController>().setRewardId(productData.rewardId).setRewardType(RewardTypes.PURCHASE)
-            .setHeader("purchaseComplete").setTrigger("entryPurchaseComplete").setPopupToHide(hideShopPopup).showPopup();
     }
 
     private void hideOfferPopup()

@@ -1,4 +1,5 @@
 using Velmora.Game.Account.Progress;
+using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Rewards;
@@ -35,10 +36,9 @@ public sealed class PiggyBankPurchaser : IPiggyBankPurchaser
         bank.currency = 0;
         _services.getService<ICurrencyManager>().add(CurrencyTypes.CRYSTALS, crystals);
         Model.instance.getContext<PiggyBankContext>(PiggyBankContext.NAME)?.updateData();
+        GameSession.Instance!.presentPurchase(gift =>
+            gift.setReward(new() { crystals = crystals }).setRewardType(UniversalRewardRewardType.REWARD_BOX_PINK));
         takeBuyer().onSuccess?.Invoke();
-        _services.getService<IUniversalRewardPopupController>().setReward(new() { crystals = crystals }).setRewardType(RewardTypes.PURCHASE)
-            .setRewardType(UniversalRewardRewardType.REWARD_BOX_PINK)
-            .setHeader("purchaseComplete").setTrigger("entryPurchaseComplete").showPopup();
     }
 
     private (Action? onSuccess, Action? onError) takeBuyer()

@@ -1,7 +1,9 @@
+using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework.Hub;
 using Velmora.Game.Rooms.Scene;
+using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Events.Framework;
@@ -18,6 +20,29 @@ public sealed class EventStage
     /// <summary>Whether the player looks at the room, with nothing over it and no level running.</summary>
     public bool isRoomFree =>
         !isBusy && RoomSceneManager.findInstance() is { isRoomInited: true, isLevelOnStage: false } && !popups.isAnyPopupActive();
+
+    /// <summary>Whether a window may open there by itself: neither a story nor furniture brings one.</summary>
+    public bool isRoomQuiet => isRoomFree && !RoomUIManager.isInDialogs() && !RoomUIManager.isGreetingAwaited
+        && RoomSceneManager.findInstance() is { isFurnishing: false };
+
+    /// <summary>Whether a flow's next window is on its way, which another would lie below.</summary>
+    public bool isWindowComing => isBusy && !popups.isAnyPopupActive();
+
+    private bool isLobbyFree => !isBusy && SceneSwitcher.current == nameof(Scenes.Lobby)
+        && popups is var windows and not NullObjectPopupManager && !windows.isAnyPopupActive();
+
+    /// <summary>
+    /// For a window that comes late or unasked: ends when nothing is in its way, in the room or in the lobby. It has to open, or a scene
+    /// has to play, at once then, so that whatever else waits here goes on waiting.
+    /// </summary>
+    public Task untilQuiet() => FlowWaits.until(() => isRoomQuiet || isLobbyFree);
+
+    /// <inheritdoc cref="untilQuiet"/>
+    public async Task playWhenQuiet(Func<Task> scene)
+    {
+        await untilQuiet();
+        await play(scene);
+    }
 
     public Task play(IEventFlow flow) => play(flow.executeAsync);
 

@@ -51,10 +51,7 @@ public sealed partial class DailyLuckController : IDailyLuckController, IDisposa
 
     private static IPopupManager popups => EventStage.popups;
 
-    /// <summary>Levels are played in the scene of the room, and a story or an event may have it without a popup.</summary>
-    private static bool isRoomFree => GameSession.findService<EventStage>() is { isRoomFree: true }
-        && !RoomUIManager.isInDialogs() && !RoomUIManager.isGreetingAwaited
-        && RoomSceneManager.findInstance() is { isOpeningItem: false };
+    private static bool isRoomQuiet => GameSession.findService<EventStage>() is { isRoomQuiet: true };
 
     private bool isDailyLuckUnlocked => _configProvider.getConfig<FeatureUnlockConfig>().dailySpin < _levelProgression.getLevelNumber()
         && _featureStatusProvider.isFeatureUnlocked(GameFeatures.DAILY_LUCK);
@@ -159,7 +156,7 @@ public sealed partial class DailyLuckController : IDailyLuckController, IDisposa
 
     private void showOrEnd()
     {
-        if (_context.isWaiting && isRoomFree)
+        if (_context.isWaiting && isRoomQuiet)
             _dialogMonitor.ensureDialogsCompleted(setupAndShowDailyLuckPopup);
         else
             endWithoutPopup();
@@ -167,7 +164,7 @@ public sealed partial class DailyLuckController : IDailyLuckController, IDisposa
 
     private void onStatusFailed(string error)
     {
-        if (isRoomFree)
+        if (isRoomQuiet)
             popups.showPopup<ErrorPopup>()?.setText(error);
         popups.hideIfOpen<DailyLuckUniversalPopup>();
         endWithoutPopup();

@@ -18,9 +18,17 @@ public sealed partial class RoomSceneManager
 {
     private bool _isRoomShown;
     private bool _isOpenFlowRunning;
+    private bool _isCompleting;
 
     /// <summary>From a payment until what comes next is on offer.</summary>
     public bool isOpeningItem => _itemManager?.isBusy == true;
+
+    /// <summary>
+    /// Whether furniture brings windows of its own: while it opens or changes its look, and after the last piece, until the choice of the
+    /// next room.
+    /// </summary>
+    public bool isFurnishing => isOpeningItem || _isOpenFlowRunning || _isChoosing
+        || _isCompleting && GameSession.service<IEventFlowConflictResolver>().isActiveFlow(EventFlowTypes.RoomCompleteFlow);
 
     /// <summary>The parcel that is on offer.</summary>
     public RoomItemIcon_Box? getBox() => roomDataManager.currentRoom?.GetBox();
@@ -37,7 +45,11 @@ public sealed partial class RoomSceneManager
         setScrollEnabled(true);
     }
 
-    public void onRoomComplete() => run(completeRoom());
+    public void onRoomComplete()
+    {
+        _isCompleting = true;
+        run(completeRoom());
+    }
 
     private bool isSingleAnimatedPaidItem() =>
         RoomConfigHelper.isSinglePaidAnimation(roomDataManager.currentConfig, roomDataManager.currentRoomConfig);

@@ -35,8 +35,7 @@ public sealed class QuietMoment : IDisposable
         _services.getService<IPopupConflictsMonitor>().dailyLuckFlowEnded
         || !_services.getService<IFeatureStatusProvider>().isFeatureUnlocked(GameFeatures.DAILY_LUCK);
 
-    private bool isQuiet => isDailyLuckOver && _services.hasService<EventStage>() && _services.getService<EventStage>().isRoomFree
-        && !RoomUIManager.isInDialogs() && RoomSceneManager.findInstance() is { isOpeningItem: false };
+    private bool isQuiet => isDailyLuckOver && _services.hasService<EventStage>() && _services.getService<EventStage>().isRoomQuiet;
 
     public void Dispose()
     {

@@ -186,6 +186,8 @@ public sealed class ShopTests : IDisposable
         {
             Velmora.Desktop.DesktopGame.start(game.world);
             await game.seconds(5);
+            // Each of the two has its own gift.
+            await RewardPopupTests.collect(game);
             await RewardPopupTests.collect(game);
             Assert.Equal((before + 500 + 1600, 0, 0), (crystals, player.piggyBankData.currency, store.unconfirmedCount));
         }, new WorldOptions { dataFolder = _folder });

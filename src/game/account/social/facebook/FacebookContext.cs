@@ -8,6 +8,7 @@ using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Flights;
 using Velmora.Game.Economy.Rewards.Lists;
 using Velmora.Game.Economy.Wallet;
+using Velmora.Game.Events.Framework;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Rooms.Screens.Hud;
 using Velmora.Game.Ui.Binding;
@@ -101,6 +102,10 @@ public sealed class FacebookContext : DataContext
         loginInProcess = true;
         await earnByLogin();
         loginInProcess = false;
+        if (!collectAvailable)
+            return;
+        // The answer may find the player in a level. Whoever closes the game there has the reward at the next start.
+        await GameSession.service<EventStage>().untilQuiet();
         if (collectAvailable)
             showFBLoginPopup();
     }

@@ -82,22 +82,22 @@ public sealed class GlobalEventFlowHandler(
         await executePostRoomSceneLoadedFlow();
     }
 
-    private Task executePostLobbyFlow() => runWhenTheRoomIsFree(postLobbyEventFlowFactory);
+    private Task executePostLobbyFlow() => runWhenTheRoomIsQuiet(postLobbyEventFlowFactory);
 
     private async Task executePostRoomSceneLoadedFlow()
     {
         var luckEnded = new TaskCompletionSource();
         _popupConflictMonitor.ensureDailyLuckFlowEnded(() => luckEnded.TrySetResult());
         await luckEnded.Task;
-        await runWhenTheRoomIsFree(postRoomSceneLoadedEventFlowFactory);
+        await runWhenTheRoomIsQuiet(postRoomSceneLoadedEventFlowFactory);
     }
 
-    private async Task runWhenTheRoomIsFree(IEventFlowFactory factory)
+    private async Task runWhenTheRoomIsQuiet(IEventFlowFactory factory)
     {
         // Where there are no events, the last level still has its gift.
         if (!_events.unlocked.Any() && !LastLevel.isWon)
             return;
-        await FlowWaits.until(() => _stage.isRoomFree);
+        await FlowWaits.until(() => _stage.isRoomQuiet);
         await run(factory);
     }
 

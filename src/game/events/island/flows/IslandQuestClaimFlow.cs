@@ -1,6 +1,7 @@
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Flows;
+using Velmora.Game.Events.Framework;
 
 namespace Velmora.Game.Events.Island.Flows;
 
@@ -26,12 +27,7 @@ public sealed class IslandQuestClaimFlow : IslandQuestFlow
         screen.showCloseButton();
     }
 
-    private Task present(RewardsConfig.RewardItem reward)
-    {
-        var gone = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+    private Task present(RewardsConfig.RewardItem reward) =>
         _rewardPopup.setReward(reward).setHeader("islandQuestReward").setEventType(IUniversalRewardPopupController.EventsType.IslandQuest)
-            .setRewardType(UniversalRewardRewardType.REWARD_BOX_BROWN)
-            .setRewardType(RewardTypes.ISLAND_QUEST).setPopupClosedCallback(() => gone.TrySetResult()).showPopup();
-        return gone.Task;
-    }
+            .setRewardType(UniversalRewardRewardType.REWARD_BOX_BROWN).setRewardType(RewardTypes.ISLAND_QUEST).showToTheEnd();
 }

@@ -3,6 +3,9 @@ using Velmora.Game.Account.Levels.Downloads;
 using Velmora.Game.Account.Progress;
 using Velmora.Game.App.Session;
 using Velmora.Game.Core.Registry;
+using Velmora.Game.Events.Flows;
+using Velmora.Game.Events.Framework;
+using Velmora.Game.Events.Luck.Screens;
 using Velmora.Game.Rooms.Screens.Special;
 using Velmora.Game.Ui.Popups;
 
@@ -65,6 +68,18 @@ internal sealed class KeepsakeOffers(IRoomDataManager room, Func<RoomSave> getSa
         return getListed();
     }
 
+    /// <summary>
+    /// Something else may have opened until the picture has come, or the player may be in a level. The reward of the day, which is asked
+    /// for behind the same curtains, goes first.
+    /// </summary>
+    private Task waitForTurn()
+    {
+        var (stage, luck, latest) = (GameSession.service<EventStage>(), GameSession.service<IPopupConflictsMonitor>(),
+            World.current.clock.realTime + FlowWaits.PATIENCE);
+        return FlowWaits.until(() => !exists(room.currentRoom) || stage.isRoomQuiet
+            && (luck.dailyLuckFlowEnded || RoomServices.popups.isPopupActive<DailyLuckUniversalPopup>() || World.current.clock.realTime > latest));
+    }
+
     private async Task offer(RoomsConfig.SpecialItemData level, string itemId, int index)
     {
         if (_isOffering)
@@ -73,6 +88,7 @@ internal sealed class KeepsakeOffers(IRoomDataManager room, Func<RoomSave> getSa
         try
         {
             await current.setItemData(level, itemId, index);
+            await waitForTurn();
             if (exists(room.currentRoom) && !getSave().isSpecialItemUnlocked(itemId))
                 await GameSession.getServiceLocator().createWithInjection<SpecialItemOpenFlow>().start();
         }
