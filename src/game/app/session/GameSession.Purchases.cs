@@ -23,6 +23,10 @@ namespace Velmora.Game.App.Session;
 /// <summary>Paying with what the player has, and buying for money.</summary>
 public sealed partial class GameSession
 {
+    /// <summary>Where things are sold, or the store has just said something.</summary>
+    private static readonly Type[] _counters =
+        [typeof(ShopPopup), typeof(OfferPopup), typeof(PiggyBankPopup), typeof(PreFailPopup), typeof(ErrorPopup)];
+
     /// <summary>Pays a price, if the player can, and reports what it went for.</summary>
     /// <returns>Whether it was paid.</returns>
     public bool canWeBuy(CurrencySpentReason spentReason, string source, CurrencyTypes currency, int price)
@@ -100,9 +104,7 @@ public sealed partial class GameSession
     /// </summary>
     public void presentPurchase(Func<IUniversalRewardPopupController, IUniversalRewardPopupController> describe)
     {
-        var popups = getPopupManager();
-        if (popups.isPopupActive<ShopPopup>() || popups.isPopupActive<OfferPopup>() || popups.isPopupActive<PreFailPopup>()
-            || popups.isPopupActive<PiggyBankPopup>())
+        if (Array.Exists(_counters, type => getPopupManager().getPopup(type) is { IsActiveOnScene: true }))
             show().forget();
         else
             serviceLocator.waitService<EventStage>(stage => stage.playWhenQuiet(show).forget());
