@@ -133,6 +133,21 @@ public class BonusOutcomeTests
     }
 
     /// <summary>The swap that has made it pushed a red piece aside. By now most pieces are blue.</summary>
+    /// <summary>A nut that counted twice would end its goal while another is left.</summary>
+    [Fact]
+    public void aNutThatARainbowAndABlastTakeInOneMomentCountsOnce()
+    {
+        var level = new Elements.DrawnLevel("remove NUT", "r n - Y - n2 - v");
+        level.controller.bonusDamageMonitor!.onCellAboutToBeDamaged += (_, _, _) =>
+        {
+            if (!level[0, 0].entity.isDestroyed())
+                level[0, 0].destroyEntity();
+        };
+        level.swipe(0, 0, (1, 0));
+        level.rest();
+        Assert.Equal((1, 1), (level.count(static cell => cell.hasNut()), level.goal.getTargetCount()));
+    }
+
     [Fact]
     public void aRainbowThatABlastSetsOffTakesTheMostFrequentColour()
     {
