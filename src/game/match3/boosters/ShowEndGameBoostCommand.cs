@@ -16,8 +16,19 @@ public sealed class ShowEndGameBoostCommand : FieldCommand<BonusTypes[], Nothing
     protected override void executeExt(BonusTypes[] bonuses, Success success)
     {
         foreach (var bonus in bonuses)
-            if (bonus != BonusTypes.NONE && RandomCells.getRandomCellForEndGameBooster(controller.levelModel) is { } cell)
+            if (bonus != BonusTypes.NONE && findCell() is { } cell)
                 controller.entityPool.tryToModifyCellEntityAsBonus(cell, (int)bonus);
         success(default);
+    }
+
+    /// <summary>Where only pinwheels are left that a goal collects, the bonus takes one of them, which counts.</summary>
+    private Cell? findCell()
+    {
+        if (RandomCells.getRandomCellForEndGameBooster(controller.levelModel) is { } cell)
+            return cell;
+        var pinwheel = Array.Find(controller.levelModel.getAllCells(),
+            static cell => cell.isIrreplaceable() && cell.entity!.canShuffle() && !cell.isHidden());
+        pinwheel?.destroyEntity();
+        return pinwheel;
     }
 }

@@ -54,7 +54,7 @@ public sealed class Deliveries
     {
         if (Landings.isFree(cell))
             convert(cell);
-        else if (_model.isGameFieldStable() || cell.hasEntity() && !cell.hasGem())
+        else if (_model.isGameFieldStable() || cell.hasEntity() && !cell.hasGem() || cell.isIrreplaceable())
             send(cell, 1, convert);
         else
             _stranded.after(0, (cell, convert));

@@ -60,6 +60,17 @@ public sealed partial class LevelTargets(LevelModel? model = null)
         return true;
     }
 
+    /// <summary>Whether an open goal collects that very piece: no new pinwheels come, and new balls in few levels.</summary>
+    public bool needs(Entity piece)
+    {
+        if (piece.isDestroyed() || !piece.isBall() && !piece.isCurrentColor(GemColors.MULTICOLOR))
+            return false;
+        foreach (var target in levelTargets.Values)
+            if (!target.isCompleted && (piece.isBall() ? target.isBall() : target.getGemColor() == GemColors.MULTICOLOR))
+                return true;
+        return false;
+    }
+
     public bool hasTarget(Target.CollectTypes goal) =>
         levelTargets.Values.Any(target => target.isCollectable() && target.collectGoal == goal);
 

@@ -1,6 +1,7 @@
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Matching;
 using Velmora.Game.Match3.Model;
+using Velmora.Game.Match3.Targets;
 using Velmora.Tests.Game.Match3.Model;
 using Xunit;
 
@@ -76,6 +77,35 @@ public class ConvertAndExplodeTests
         }
 
         Assert.Equal(["vvv.G"], FieldSketch.draw(level.levelModel));
+    }
+
+    /// <summary>
+    /// A piece that becomes a bonus, or goes, without having been hit itself counts for nothing. Given are its goal, itself, and for each
+    /// cell the layers of ice, or an x where another blast has just struck.
+    /// </summary>
+    [Theory]
+    [InlineData(Target.CollectTypes.MULTICOLOR_GEM, EntityTypes.GEM, GemColors.MULTICOLOR, " 1  ", "v*..")]
+    [InlineData(Target.CollectTypes.MULTICOLOR_GEM, EntityTypes.GEM, GemColors.MULTICOLOR, "1111", "v*v.")]
+    [InlineData(Target.CollectTypes.MULTICOLOR_GEM, EntityTypes.GEM, GemColors.MULTICOLOR, " x  ", "v*..")]
+    [InlineData(Target.CollectTypes.MULTICOLOR_GEM, EntityTypes.GEM, GemColors.MULTICOLOR, "2x22", "R*RR")]
+    [InlineData(Target.CollectTypes.BALL, EntityTypes.BALL, GemColors.RED, "1111", "v#v.")]
+    [InlineData(Target.CollectTypes.RED_GEM, EntityTypes.GEM, GemColors.MULTICOLOR, " 1  ", ".v..")]
+    public void aMatchLeavesWhatAGoalNeedsWhereItDoesNotCount(
+        Target.CollectTypes goal, EntityTypes type, GemColors color, string cells, string after)
+    {
+        var model = FieldSketch.build("RRRR");
+        model.targets = new LevelTargets(model);
+        model.targets.setTargetDataByType(model.targets.createTargetByType(Target.Types.COLLECT, (int)goal), 9, 0, 6);
+        model.getCell(1, 0)!.entity = FieldSketch.piece(model, type, (int)color, 1);
+        for (var x = 0; x < cells.Length; x++)
+            if (cells[x] == 'x')
+                model.getCell(x, 0)!.setCellDamaged();
+            else if (cells[x] != ' ')
+                model.getCell(x, 0)!.entity!.addModifier(new EntityModifier { type = (int)EntityModifierTypes.ICE, hp = cells[x] - '0' });
+
+        run(new FieldOnlyLevel(model));
+
+        Assert.Equal([after], FieldSketch.draw(model));
     }
 
     [Fact]

@@ -83,7 +83,7 @@ public sealed class CombinationConverter : BaseComponent
         var left = combination.multiplier;
         foreach (var cell in combination.cells)
         {
-            if (cell.hasEntityModifier())
+            if (cell.hasEntityModifier() || cell.isIrreplaceable())
                 continue;
             if (left-- > 0)
                 _controller.entityPool.tryToModifyCellEntityAsBonus(cell, (int)combination.type);
@@ -96,11 +96,15 @@ public sealed class CombinationConverter : BaseComponent
     {
         if (!canEntityConvertToBonus(target))
             target = combination.convertationLackingCell = combination.cells.Find(canEntityConvertToBonus) ?? combination.convertationLackingCell!;
+        if (target.isIrreplaceable())
+            return;
         _controller.entityPool.tryToModifyCellEntityAsBonus(target, (int)combination.type);
         target.entity!.behaveComponent.setIsDestroyedFlag(false);
         target.entity.setAsImmuneForDamageForAWhile(_immuneTime);
     }
 
+    /// <summary>A needed piece that has only lost its cover stays for a match that counts it.</summary>
     private static bool canEntityConvertToBonus(Cell cell) =>
-        cell.entity is { } entity && !entity.hasAnyModifier() && (entity.isGem() || entity.isBall() && entity.hp == 0);
+        cell.entity is { } entity && !entity.hasAnyModifier() && (entity.isGem() || entity.isBall() && entity.hp == 0)
+        && !cell.isIrreplaceable();
 }
