@@ -28,9 +28,10 @@ public static class DesignedLevel
 
     /// <param name="chance">Draws the level.</param>
     /// <param name="collected">What the last goal collects, and how much of it.</param>
-    public static LevelVO make(Chance chance, string collected = "RAINBOW 999")
+    /// <param name="piece">One more kind of cell, so that there is something to collect.</param>
+    public static LevelVO make(Chance chance, string collected = "RAINBOW 999", string piece = ".")
     {
-        List<string> kinds = [.. Enumerable.Range(0, KINDS).Select(_ => chance.pick([.. _cells]))];
+        List<string> kinds = [.. Enumerable.Range(0, KINDS).Select(_ => chance.pick([.. _cells])), piece];
         var rows = Enumerable.Range(0, SIZE)
             .Select(_ => Enumerable.Range(0, SIZE).Select(_ => chance.range(0, 5) < 3 ? "." : chance.pick(kinds)).ToArray()).ToArray();
         (rows[6][6], rows[6][7], rows[7][6], rows[7][7]) = (chance.pick(["U", "H3", "F2(2)", "F(1)"]), ".", ".", ".");
