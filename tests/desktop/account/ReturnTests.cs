@@ -428,6 +428,56 @@ public sealed class ReturnTests : IDisposable
     }
 
     /// <summary>
+    /// The desktop has left with a copy when Ann gives crystals away on the laptop. When it comes back, the host has forgotten what it answered
+    /// then, and her friend returns the gift.
+    /// </summary>
+    [Theory]
+    [InlineData("Local")]
+    [InlineData("Remote")]
+    public void whoComesBackAfterAMonthHasPaidForTheGiftAndCanBeGivenOne(string choice)
+    {
+        const int A_MONTH_LATER = 40;
+        var crystals = 0;
+        _world.isShared = true;
+        _world.sit("laptop", async game =>
+        {
+            player.name = "Ann";
+            await meetFriend(game);
+            crystals = player.currencies.crystals;
+            await upload(game);
+        });
+        _world.sit("desktop", signOut);
+        _world.sit("laptop", async game =>
+        {
+            Assert.Equal(StatusCode.SUCCESS, await giveAndHear(game, 40));
+            await upload(game);
+        });
+        _world.sit("laptop", async game =>
+        {
+            // Whoever does anything lets the host forget some of what is too old.
+            new Guest(_world.server, "Gil").found("Coffee");
+            await play(game).winQuickly();
+            await upload(game);
+            crystals = player.currencies.crystals;
+        }, day: A_MONTH_LATER);
+        _world.sit("desktop", game => comeBack(game, choice), day: A_MONTH_LATER);
+        for (var evening = 0; evening < 2; evening++)
+            foreach (var installation in new[] { "desktop", "laptop" })
+                _world.sit(installation, async game =>
+                {
+                    await play(game).comeToRest();
+                    Assert.Equal(crystals, player.currencies.crystals);
+                    await upload(game);
+                }, day: A_MONTH_LATER);
+        _world.sit("desktop", async game =>
+        {
+            var friend = new Guest(_world.server, _friend);
+            Assert.Equal(StatusCode.SUCCESS, friend.send(new SendResourcesCommand(friend.deviceId, friend.member("Ann").deviceId, 40, "")));
+            await game.frames();
+        }, day: A_MONTH_LATER);
+    }
+
+    /// <summary>
     /// The laptop and a new computer have each won a prize and given crystals to a friend, and have heard of neither when Ann signs in on the
     /// new one. Whichever home stays has both prizes, and pays only what was given from it.
     /// </summary>

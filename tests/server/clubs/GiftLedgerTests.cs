@@ -62,6 +62,20 @@ public sealed class GiftLedgerTests : IDisposable
         Assert.False(gives(_ann, "Fay", 40));
     }
 
+    /// <summary>Ann's game was lost before it had paid. Nobody else gives anything, and so the host never tidies up.</summary>
+    [Theory]
+    [InlineData(29, false)]
+    [InlineData(31, true)]
+    public void aGiftThatIsNeverPaidKeepsNobodyFromGiftsForMoreThanAMonth(int days, bool canBeGiven)
+    {
+        using var host = new GameServer(_server.options with { isInsideGame = false });
+        var (ann, friend) = (new Guest(host, "Ann"), new Guest(host, "Fay"));
+        friend.join(ann.found("Tea"));
+        Assert.True(gives(ann, "Fay", 60));
+        _now = _now.AddDays(days);
+        Assert.Equal(canBeGiven, gives(friend, "Ann", 1));
+    }
+
     [Fact]
     public void theTownsfolkTakeNoCrystalsSinceNobodyWouldHaveThem()
     {
