@@ -96,7 +96,7 @@ public static class DesktopGame
         var progress = JsonMapper.read<PlayerData>(SaveChecksum.verify(encryption.decrypt(stored)));
         // The login compares it with the server's, in a frame that has enough to do.
         var servers = progress.createCopy();
-        ProgressMerger.merge(progress, progress, servers);
+        ProgressMerger.merge(progress, progress, servers, 1);
         new PlayerDataComparer().compare(progress, servers);
         JsonMapper.write(progress.payments);
         JsonMapper.write(progress.rooms);

@@ -477,6 +477,34 @@ public sealed class ReturnTests : IDisposable
         }, day: A_MONTH_LATER);
     }
 
+    /// <summary>The laptop loses three levels over a silent line and is closed. Some days later the desktop is given free lives, with all of its own there.</summary>
+    [Fact]
+    public void whoComesBackAfterDaysFindsAllLives()
+    {
+        _world.sit("laptop", async game =>
+        {
+            await play(game).comeToRest();
+            _line.swallows = static _ => true;
+            for (var level = 0; level < 3; level++)
+                get<ILivesManager>().removeLife();
+            await game.seconds(1);
+            Assert.Equal(2, player.livesData.lives);
+        }, onStarted: _ => _line = FlakyLine.plug());
+        _world.sit("desktop", static async game =>
+        {
+            await play(game).comeToRest();
+            get<ILivesManager>().setUnlimitedLives(15);
+            await upload(game);
+        }, day: 4);
+        foreach (var installation in new[] { "laptop", "desktop", "laptop" })
+            _world.sit(installation, static async game =>
+            {
+                await play(game).comeToRest();
+                Assert.Equal(5, get<ILivesManager>().getLives());
+                await upload(game);
+            }, day: 4);
+    }
+
     /// <summary>
     /// The laptop and a new computer have each won a prize and given crystals to a friend, and have heard of neither when Ann signs in on the
     /// new one. Whichever home stays has both prizes, and pays only what was given from it.
