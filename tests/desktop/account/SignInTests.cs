@@ -226,6 +226,52 @@ public sealed class SignInTests : IDisposable
         });
     }
 
+    /// <summary>
+    /// Ann has signed out while the host was silent or failed. It answers again when Bob signs in, or the line has dropped meanwhile and he only
+    /// plays on.
+    /// </summary>
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void aSignOutThatAHostHasMissedIsMadeUpForWithoutARestart(bool fails, bool signsIn)
+    {
+        FlakyLine line = null!;
+        _world.shareAHome(static () => get<ILevelProgression>().setCurrentLevel(9, 1));
+        _world.sit("desktop", async game =>
+        {
+            game.expectError("");
+            static bool isSignOut(string command) => command == FacebookDisconnectionCommand.name;
+            (line.fails, line.swallows) = (command => fails && isSignOut(command), isSignOut);
+            await openSaveProgress(game);
+            await game.tap("SaveProgressPopup/Panel/Body/Facebook");
+            await game.gone("SaveProgressPopup");
+            await game.seconds(70);
+            Assert.Equal(2, await countLinked(game));
+            (line.fails, line.swallows) = (static _ => false, static _ => false);
+            if (signsIn)
+            {
+                await game.press(Key.Escape);
+                await game.seconds(0.5f);
+                await signIn(game, "AppleSignIn", "Bob", WORD);
+            }
+            else
+            {
+                line.loses = _ => line.lostReplies == 0;
+                GameSession.Instance!.uploadUserData(static _ => { });
+            }
+            await game.seconds(5);
+            Assert.Equal((1, false, signsIn), (await countLinked(game), isSignedIn("facebook.isLoggedIn"), isSignedIn("signInWithApple.loggedIn")));
+            get<ILevelProgression>().setCurrentLevel(20, 1);
+            await upload(game);
+        }, onStarted: _ => line = FlakyLine.plug());
+        _world.sit("laptop", static async game =>
+        {
+            await game.seconds(1);
+            Assert.Equal(9, player.currentLevel);
+        });
+    }
+
     /// <summary>And so there is nothing that a sign-in with Apple would have to wait for.</summary>
     [Fact]
     public void whoSignsInAgainWhereTheSignOutHasFailedCanSignInWithAppleToo()

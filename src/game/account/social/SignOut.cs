@@ -1,3 +1,4 @@
+using Velmora.Game.Account.Social.Facebook;
 using Velmora.Game.App.Session;
 using Velmora.Game.Economy.Payments;
 using Velmora.Game.Net.Screens;
@@ -44,10 +45,11 @@ internal static class SignOut
 
     /// <summary>
     /// For another kind of sign-in: a server that has not heard of the sign-out would let whoever comes now into the home of those who were left.
-    /// False where it takes too long.
+    /// False where it takes too long. One that was silent is asked again.
     /// </summary>
     public static async Task<bool> waitUntilConfirmed()
     {
+        GameSession.findService<IFacebookLoginService>()?.finishSignOut();
         var latest = World.current.clock.realTime + SocketCommandSender.PATIENCE;
         await Delay.until(() => !isUnconfirmed || World.current.clock.realTime > latest);
         return !isUnconfirmed;

@@ -15,6 +15,8 @@ public sealed class FacebookLoginService(
     /// <summary>What the last sign-out has to wait for. A new sign-in comes after it.</summary>
     private Task _lastWords = Task.CompletedTask;
 
+    private Action _onDisconnect = static () => { };
+
     public void login(Action onConnect)
     {
         if (!connection.hasConnection)
@@ -41,18 +43,14 @@ public sealed class FacebookLoginService(
     {
         SignOut.begin();
         facebook.logout();
-        _lastWords = SignOut.tellAll();
-        disconnectAfterwards(onDisconnect).forget();
+        (_lastWords, _onDisconnect) = (SignOut.tellAll(), onDisconnect);
+        disconnect().forget();
     }
 
-    /// <summary>
-    /// Signs out again where the last game ended before the server had heard of it. To be called before the login: whoever plays
-    /// here now would else go on with the progress of the one who has left.
-    /// </summary>
     public void finishSignOut()
     {
         if (SignOut.isUnconfirmed && !facebook.isLoggedIn())
-            disconnect(static () => { });
+            disconnect().forget();
     }
 
     private async Task connect(Action onConnect)
@@ -70,17 +68,15 @@ public sealed class FacebookLoginService(
         });
     }
 
-    private async Task disconnectAfterwards(Action onDisconnect)
+    private async Task disconnect()
     {
         await _lastWords;
-        disconnect(onDisconnect);
+        api.sendFacebookDisconnectionCommand(() =>
+        {
+            SignOut.confirm();
+            _onDisconnect();
+        });
     }
-
-    private void disconnect(Action onDisconnect) => api.sendFacebookDisconnectionCommand(() =>
-    {
-        SignOut.confirm();
-        onDisconnect();
-    });
 
     private void takeName(Dictionary<string, object> profile)
     {

@@ -8,4 +8,9 @@ public interface IFacebookLoginService
 
     /// <summary>Calls back when the server has taken the link away.</summary>
     void logout(Action onDisconnect);
+
+    /// <summary>
+    /// Signs out again where the server has not heard of it: whoever plays here now would else go on with the progress of the one who has left.
+    /// </summary>
+    void finishSignOut() { }
 }
