@@ -272,6 +272,50 @@ public sealed class SignInTests : IDisposable
         });
     }
 
+    /// <summary>
+    /// Ann signs out and in again, or in and out. The answer to the first takes so long that the game asks for it once more, when she has already
+    /// done the second.
+    /// </summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void whatAnnHasDoneLastHoldsThoughAnAnswerIsLate(bool signsInLast)
+    {
+        FlakyLine line = null!;
+        _world.sit("home", async game =>
+        {
+            var login = get<IFacebookLoginService>();
+            if (signsInLast)
+            {
+                await signIn(game, "Facebook", "Ann", WORD);
+                await game.tap("Collect");
+                await game.gone("FacebookLoginPopup", 4);
+            }
+            var late = signsInLast ? FacebookDisconnectionCommand.name : FacebookConnectionCommand.name;
+            line.takes = command => command == late ? 35 : 0;
+            foreach (var isSignIn in new[] { !signsInLast, signsInLast })
+            {
+                if (isSignIn)
+                {
+                    login.login(static () => { });
+                    await fillSheet(game, "Ann", WORD);
+                }
+                else
+                {
+                    login.logout(static () => { });
+                }
+                await game.seconds(5);
+            }
+            await game.seconds(60);
+        }, onStarted: _ => line = FlakyLine.plug());
+        _world.sit("away", async game =>
+        {
+            await signIn(game, "Facebook", "Ann", WORD);
+            await game.seconds(1);
+            Assert.Equal(signsInLast, game.world.find<AccountConflictPopup>() != null);
+        });
+    }
+
     /// <summary>And so there is nothing that a sign-in with Apple would have to wait for.</summary>
     [Fact]
     public void whoSignsInAgainWhereTheSignOutHasFailedCanSignInWithAppleToo()

@@ -3,8 +3,8 @@ using Velmora.Game.Net.Transport;
 
 namespace Velmora.Game.Account.Social;
 
-/// <summary>Links a Facebook account to this player.</summary>
-public sealed class FacebookConnectionCommand(string deviceId, string fbId) : BaseServerCommand(name, deviceId)
+/// <summary>Links a Facebook account to this player. Sent again for a late answer, it must not undo a sign-out that came after it.</summary>
+public sealed class FacebookConnectionCommand(string deviceId, string fbId) : BaseServerCommand(name, deviceId, countsOnce: true)
 {
     public const string name = "facebookConnection";
 
