@@ -24,10 +24,9 @@ internal sealed class StoreJournal(string path)
     /// <summary>Puts a journal aside that was written for another file. To be called before the store is open.</summary>
     public void leaveForeign()
     {
-        if (!hasContent(path) || !hasContent(_file) || !hasContent(_owner) || isOwn())
-            return;
-        takeFromTools();
-        putAside("the journal beside it was another one's");
+        if (hasContent(path) && hasContent(_file) && hasContent(_owner) && !isOwn()
+            && putAside("the journal beside it was another one's") is { } aside)
+            takeFromTools(aside);
     }
 
     /// <summary>Leaves it open whose it is, as nothing may speak against it whenever the power fails. To be called before the file changes.</summary>
@@ -85,14 +84,24 @@ internal sealed class StoreJournal(string path)
 
     /// <summary>
     /// A tool that is still open would write the journal into the copy when it is closed. So it is left an empty one, and shares no index of it.
+    /// Where that can't be done, the server starts all the same.
     /// </summary>
-    private void takeFromTools()
+    private void takeFromTools(string journal)
     {
-        var same = _file + "~";
-        File.Copy(_file, same, true);
-        new FileStream(_file, FileMode.Truncate, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete).Dispose();
-        File.Move(same, _file, true);
-        File.Delete(path + "-shm");
+        // There, nobody can put a copy in the place of a file that a tool has open.
+        if (OperatingSystem.IsWindows())
+            return;
+        try
+        {
+            using var opened = new FileStream(journal, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete);
+            AtomicFile.write(journal, File.ReadAllBytes(journal), ownerOnly: true);
+            opened.SetLength(0);
+            File.Delete(path + "-shm");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.warning($"A tool that still has the server's store open may write into it: {error.Message}");
+        }
     }
 
     private static int[] read(SqliteConnection connection, string pragma)

@@ -155,7 +155,7 @@ public sealed class DatabaseTests : IDisposable
         }
         Assert.Equal(expected.Contains("last") ? 0 : 1, Directory.GetFiles(copies, "*.foreign-wal").Length);
         // One that was left open has nothing to write into the copy when it is closed.
-        if (!expected.Contains("last") && !put.Contains("no mark"))
+        if (!expected.Contains("last") && !put.Contains("no mark") && !OperatingSystem.IsWindows())
             Assert.Equal(0, tool.Length);
     }
 
