@@ -147,16 +147,20 @@ public sealed class DatabaseTests : IDisposable
         File.Copy(path + "-wal", restored + "-wal");
         if (!put.Contains("no mark"))
             File.Copy(path + "-owner", restored + "-owner");
-        using var tool = new FileStream(restored + "-wal", FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        File.WriteAllText(restored + "-shm", "index");
+        var journal = File.ReadAllBytes(restored + "-wal");
+        using var opened = new FileStream(restored + "-wal", FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        using var index = new FileStream(restored + "-shm", FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
         for (var start = 0; start < 2; start++)
         {
             using var next = new Database(restored);
             Assert.Equal((false, expected), (next.wasDamaged, stored(next)));
         }
-        Assert.Equal(expected.Contains("last") ? 0 : 1, Directory.GetFiles(copies, "*.foreign-wal").Length);
-        // One that was left open has nothing to write into the copy when it is closed.
-        if (!expected.Contains("last") && !put.Contains("no mark") && !OperatingSystem.IsWindows())
-            Assert.Equal(0, tool.Length);
+        var aside = Directory.GetFiles(copies, "*.foreign-wal");
+        Assert.Equal(expected.Contains("last") ? [] : [journal], aside.Select(File.ReadAllBytes));
+        // A tool that was left open has nothing to write into the copy when it is closed, and the server goes by an index of its own.
+        if (aside.Length > 0 && !put.Contains("no mark") && !OperatingSystem.IsWindows())
+            Assert.Equal((0, "index".Length), (opened.Length, index.Length));
     }
 
     /// <summary>Whoever tidies the running store up, or looks after it, leaves it the same store, whenever the server is killed then.</summary>
