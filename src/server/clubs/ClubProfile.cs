@@ -6,8 +6,8 @@ namespace Velmora.Server.Clubs;
 public sealed record ClubProfile(string name, string description, int icon, bool isOpen, int minLevel, string location)
 {
     public const int BADGES = 20;
+    public const int LONGEST_NAME = 24;
 
-    private const int LONGEST_NAME = 24;
     private const int LONGEST_DESCRIPTION = 120;
 
     /// <summary>The profile in a request; null when it breaks a limit.</summary>

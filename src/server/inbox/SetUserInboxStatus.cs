@@ -11,9 +11,10 @@ public sealed class SetUserInboxStatus : ServerCommand
     {
         if (request.data["items"] is not JArray items)
             return new CommandReply(StatusCode.INVALID_DATA);
+        var mailbox = new Mailbox(request);
         foreach (var item in items.OfType<JObject>().Select(item => request with { data = item }))
             if ((InboxMessageStatuses)item.number("status") is var status && Enum.IsDefined(status))
-                new Mailbox(request).setStatus(item.text("id"), status);
+                mailbox.setStatus(item.text("id"), status);
         return CommandReply.success(new JObject());
     }
 }

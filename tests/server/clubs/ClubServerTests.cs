@@ -169,6 +169,12 @@ public sealed class ClubServerTests : IDisposable
         Assert.Equal(INVALID_DATA, _ann.send(new SendResourcesCommand(_ann.deviceId, bob, 1, new string('a', 121))));
         Assert.Equal(20, Enumerable.Range(0, 25).Count(_ => _ann.send(new SendResourcesCommand(_ann.deviceId, bob, 1, "")) == SUCCESS));
         Assert.Equal(20, _bob.inbox.Count);
+
+        // However long the text is, nothing is found by more than the longest name has.
+        var longest = new string('e', 24);
+        _eve.found(longest);
+        Assert.Equal(longest, _bob.list("findGroups", 40, longest).Single().groupName);
+        Assert.Empty(_bob.list("findGroups", 40, longest + "e"));
     }
 
     [Fact]

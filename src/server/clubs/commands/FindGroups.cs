@@ -7,7 +7,10 @@ public sealed class FindGroups : ServerCommand
 {
     public override CommandReply execute(CommandRequest request)
     {
-        var clubhouse = new Clubhouse(request);
-        return CommandReply.success(new ClubRecords(request, clubhouse.config).list(clubhouse, request.text("groupName").Trim()));
+        var (clubhouse, text) = (new Clubhouse(request), request.text("groupName").Trim());
+        // Everybody would wait while a text as long as a book is looked for in each name. One letter too many is in none either.
+        if (text.Length > ClubProfile.LONGEST_NAME)
+            text = text[..(ClubProfile.LONGEST_NAME + 1)];
+        return CommandReply.success(new ClubRecords(request, clubhouse.config).list(clubhouse, text));
     }
 }
