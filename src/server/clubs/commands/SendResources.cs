@@ -12,6 +12,9 @@ public sealed class SendResources : MemberCommand
     private const int LONGEST_MESSAGE = 120;
     private const int MOST_CRYSTALS = 100_000;
 
+    /// <summary>The progress of both players is read whole.</summary>
+    public override bool isMuchWork => true;
+
     protected override bool namesClub => false;
 
     protected override CommandReply execute(CommandRequest request, Clubhouse clubhouse, StoredClub club)
