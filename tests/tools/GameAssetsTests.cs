@@ -60,11 +60,13 @@ public sealed class GameAssetsTests
         LevelDrawing.read("moves 20\ncolors 4\ncollect INGREDIENT_2 3\n\nH . . .\n. . . .\n. . - .\n; ; ; ;\n", level);
         File.WriteAllText(Path.Combine(folder, "1.json"), LevelText.write(new LevelContainerVO { level = 1, data = level }));
         File.WriteAllText(Path.Combine(folder, "2.json"), "{,}");
+        File.WriteAllText(Path.Combine(folder, "3.json"), "{}");
         var problems = LevelsCheck.run(folder).ToList();
         Directory.Delete(folder, true);
         Assert.Collection(problems,
             static problem => Assert.EndsWith("1.json: clocks or birds that come down in (2,1) find no way out there", problem),
-            static problem => Assert.Contains("2.json: ", problem));
+            static problem => Assert.Contains("2.json: ", problem),
+            static problem => Assert.EndsWith("3.json: it describes no level", problem));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Velmora.Game.Content;
 using Velmora.Game.Economy;
@@ -12,7 +13,20 @@ public static class LevelCoins
     {
         List<int> coins = [];
         while (BuiltInContent.readText($"Data/Levels/{coins.Count + 1}") is { } level)
-            coins.Add(economy.getLevelCoinsReward((LevelComplexity)((int?)JObject.Parse(level)["data"]!["levelComplexity"] ?? 0)));
+            coins.Add(economy.getLevelCoinsReward(findComplexity(level)));
         return coins;
+    }
+
+    /// <summary>A broken level mustn't end the check, which names it.</summary>
+    private static LevelComplexity findComplexity(string level)
+    {
+        try
+        {
+            return (LevelComplexity)((int?)JObject.Parse(level).SelectToken("data.levelComplexity") ?? 0);
+        }
+        catch (JsonException)
+        {
+            return default;
+        }
     }
 }

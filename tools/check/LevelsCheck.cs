@@ -17,7 +17,8 @@ public static class LevelsCheck
     {
         try
         {
-            var level = LevelText.read(path).data!;
+            if (LevelText.read(path) is not { data: { } level })
+                return "it describes no level";
             LevelChecker.refuseBroken(level);
             return WaysOut.findFault(level);
         }
