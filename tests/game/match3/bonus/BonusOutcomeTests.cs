@@ -132,7 +132,6 @@ public class BonusOutcomeTests
         Assert.Equal(expected, string.Join('/', field.drawing));
     }
 
-    /// <summary>The swap that has made it pushed a red piece aside. By now most pieces are blue.</summary>
     /// <summary>A nut that counted twice would end its goal while another is left.</summary>
     [Fact]
     public void aNutThatARainbowAndABlastTakeInOneMomentCountsOnce()
@@ -148,6 +147,7 @@ public class BonusOutcomeTests
         Assert.Equal((1, 1), (level.count(static cell => cell.hasNut()), level.goal.getTargetCount()));
     }
 
+    /// <summary>The swap that has made it pushed a red piece aside. By now most pieces are blue.</summary>
     [Fact]
     public void aRainbowThatABlastSetsOffTakesTheMostFrequentColour()
     {
