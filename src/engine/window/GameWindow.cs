@@ -255,6 +255,8 @@ public sealed unsafe class GameWindow
             return;
         // The news of its size waits until the loop goes on.
         measure();
+        // A picture that waits for others holds up all frames, and with them the news that those have been read.
+        runPostedUntil(_lastStep, 0);
         goOn(1);
     }
 
