@@ -180,6 +180,31 @@ public sealed class BindViewTests : IDisposable
         Assert.False(shown.activeSelf);
     }
 
+    /// <summary>The doors of the rooms are scrolled so, and the player may close them at once.</summary>
+    [Fact]
+    public void aListThatIsHiddenBeforeItHasScrolledDoesSoWhenItIsShownAgain()
+    {
+        var rows = string.Concat(Enumerable.Range(0, 8).Select(static i => $"<object name='Row{i}' rect='center 100x100'/>"));
+        var window = make($"""
+            <ScrollView content='#Rows' viewport='.' horizontal='true' vertical='false'/>
+            <object name='Rows' rect='left 10x100'>
+              <HorizontalGroup/><SizeFitter horizontal='Preferred'/>
+              <BindScrollIndexPosition key='index' scrollRect='#Thing' viewport='#Thing' content='.'/>{rows}
+            </object>
+            """);
+        _world.frame();
+        _room["index"] = 4;
+        for (var i = 0; i < 2; i++)
+        {
+            window.setActive(false);
+            _world.frame();
+            window.setActive(true);
+        }
+        for (var i = 0; i < 3; i++)
+            _world.frame();
+        Assert.Equal(-400, window.child("Rows")!.transform.anchoredPosition.X, 1f);
+    }
+
     [Fact]
     public void theLatestAvatarWins()
     {

@@ -21,6 +21,8 @@ public sealed class BindScrollIndexPosition : BindView
     private float _start;
     private float _target;
     private float _speed;
+
+    /// <summary>Where it still has to go, perhaps only when it is shown again.</summary>
     private int? _delayed;
 
     /// <summary>Where the item is shown.</summary>
@@ -44,7 +46,6 @@ public sealed class BindScrollIndexPosition : BindView
     {
         if (_delayed is { } index)
             run(moveTo(index));
-        _delayed = null;
     }
 
     /// <inheritdoc/>
@@ -86,10 +87,9 @@ public sealed class BindScrollIndexPosition : BindView
 
     private void show(int index)
     {
+        _delayed = index;
         if (isActiveAndEnabled)
             run(moveTo(index));
-        else
-            _delayed = index;
     }
 
     private IEnumerator<Wait> moveTo(int index)
@@ -104,6 +104,7 @@ public sealed class BindScrollIndexPosition : BindView
         yield return Wait.frame;
         while (_content.childCount == 0)
             yield return Wait.frame;
+        _delayed = null;
         if (RowPositions.find(layout, _content.rect.size, _viewport.rect.size, _content.child(0).rect.size, index,
             anchor) is not { } wanted)
             yield break;
