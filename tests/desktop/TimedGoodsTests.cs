@@ -175,6 +175,33 @@ public sealed class TimedGoodsTests : IDisposable
         Assert.All(types, type => Assert.Equal(seconds > 0, boosters.isUnlimited(type)));
     }
 
+    /// <summary>A prize begins a time for every currency, and what comes later may make that of the coins longer.</summary>
+    [Fact]
+    public void theSignForDoubledCoinsTellsTheirTimeAloneAndKnowsItAgainAtTheNextStart()
+    {
+        RoomGame.play(_folder, static async game =>
+        {
+            service<IRewardManager>().applyReward(
+                new RewardsConfig.RewardItem { multiplyCurrencyMode = { enableFor = 1, multipliers = { [CurrencyTypes.COINS] = 2 } } }, RewardTypes.UNKNOWN);
+            service<ICurrencyMultiplierModeScheduler>().scheduleFor(CurrencyTypes.COINS, 2, 3600);
+            for (var left = 3659; left > 3590; left--)
+            {
+                await game.seconds(1);
+                Assert.InRange(read()!.Value.TotalSeconds, left - 2, left);
+            }
+            RoomGame.picture(game, "timed-sign");
+        });
+        RoomGame.play(_folder, static game =>
+        {
+            Assert.InRange(read()!.Value.TotalMinutes, 55, 60);
+            return Task.CompletedTask;
+        }, startUtc: new WorldOptions().startUtc.AddMinutes(1.5), onStarted: static game => game.world.onPhase(FramePhase.EndOfFrame, static () => read()));
+
+        static TimeSpan? read() => World.current.find("DoubleCoins") is { } sign
+            ? TimeSpan.Parse(sign.getAllInChildren<Label>().Single(static label => label.name == "Time").text)
+            : null;
+    }
+
     /// <summary>The prize of the star rush lets coins count double, and those of the cup and of a level with one try come meanwhile.</summary>
     [Fact]
     public void giftsForATimeSayWhatTheyAreAndWhatTheyMultiplyIsShownAsItIsPaid() => RoomGame.play(null, static async game =>
