@@ -5,6 +5,7 @@ using Velmora.Game.App.Scenes;
 using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Multiplier;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Events.Framework;
@@ -18,6 +19,7 @@ namespace Velmora.Tests.Desktop.Events;
 public sealed class DailyLuckTests : IDisposable
 {
     private const string POPUP = nameof(DailyLuckUniversalPopup);
+    private const int FIRST_DAY = 341;
     private const int FIRST_DAYS_CRYSTALS = 10;
 
     /// <summary>One of each kind that a reward can hold.</summary>
@@ -85,6 +87,32 @@ public sealed class DailyLuckTests : IDisposable
         await game.seconds(70);
         Assert.False(me.sees(POPUP));
     });
+
+    [Fact]
+    public void theCardSaysWhatThePurseGainsAlsoWhileCoinsCountDouble()
+    {
+        _life.replace("Server/dailyLuck.json", $"{{\"rewardIds\": [{string.Join(", ", Enumerable.Repeat(FIRST_DAY, 7))}]}}");
+        _life.sit(static async me =>
+        {
+            var game = me.game;
+            await me.comeToRest();
+            EventPlayer.get<ICurrencyMultiplierModeScheduler>().scheduleFor(CurrencyTypes.COINS, 2, 3 * 24 * 3600);
+            game.world.clock.shift += TimeSpan.FromDays(1);
+            await game.shown(POPUP, 70);
+            await game.seconds(2);
+            me.picture("luck-doubled", 1440);
+            var card = game.find(POPUP).getAllInChildren<DailyLuckUICard>().Single(static card => card.rewards.Count > 0);
+            Assert.Contains("x100", card.sceneObject.getAllInChildren<Label>().ConvertAll(static label => label.text));
+            var coins = coinsOf();
+            await game.press(Key.Escape);
+            await game.gone(POPUP);
+            await game.seconds(1);
+            Assert.Equal(coins + 100, coinsOf());
+            Assert.Equal($"{coinsOf()}", GameSession.getModel().getContext<WalletContext>(WalletContext.NAME)!.getMeter(CurrencyTypes.COINS)!.text);
+        });
+
+        static int coinsOf() => EventPlayer.get<ICurrencyManager>().getCurrency(CurrencyTypes.COINS);
+    }
 
     /// <summary>The buttons would come in before it, and leave again at once.</summary>
     [Fact]

@@ -3,6 +3,7 @@ using Velmora.Game.Content.Configs;
 using Velmora.Game.Core.Device;
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy;
+using Velmora.Game.Economy.Multiplier;
 using Velmora.Game.Economy.Payments;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Flights;
@@ -72,7 +73,8 @@ public sealed class FacebookContext : DataContext
 
     private Prize prize => new(rewardId, RewardTypes.FACEBOOK_LOGIN);
 
-    private RewardsConfig.RewardItem? reward => _services.getService<IRewardManager>().getRewardById(rewardId);
+    private RewardsConfig.RewardItem? reward => _services.getService<IRewardManager>().getRewardById(rewardId)
+        ?.asPaid(_services.getService<ICurrencyMultiplierModeEnabler>());
 
     public FacebookLoginPopup? showFBLoginPopup()
     {
