@@ -63,31 +63,32 @@ public class LevelGoalsTests
         return Task.CompletedTask;
     });
 
-    /// <summary>A fish is twice as wide as high, and fills its picture from edge to edge. Those with margins keep their size.</summary>
+    /// <summary>A fish is twice as wide as high, and a keepsake can fill its square.</summary>
     [Fact]
-    public void everyGoalsPictureStaysInsideThePanel() => GameDriver.play(static _ =>
+    public void everyGoalsPictureStaysBetweenThePanelsEdgeAndItsNumber() => GameDriver.play(static _ =>
     {
-        const int halfOfThePanel = 80;
+        const int edge = -80;
         var slot = copy("Prefabs/GameScene/UI/Goal").get<LeftPanelTarget>()!;
         var icon = slot.getTargetTransform();
-        var changed = new List<int>();
+        var number = slot.sceneObject.child("Count")!.transform;
+        var smaller = new List<Target.RemoveTypes>();
         foreach (var goal in Enum.GetValues<Target.RemoveTypes>())
         {
             var targets = new LevelTargets();
             var target = targets.levelTargets[targets.createTargetByType(Target.Types.REMOVE, (int)goal)];
             target.colorLimit = 4;
-            if (target.getView() is not { } picture)
+            if ((target.isSpecialItem() ? Sprites.load("Textures/Rooms/treehouse/keepsake_1") : target.getView()) is not { } picture)
                 continue;
             slot.setup(target, picture);
-            Assert.Equal(target.isStatue() ? 126 : goal == Target.RemoveTypes.COLORED_WOOD_BOX ? 130 : 90, icon.sizeDelta.X);
+            Assert.Equal(target.isStatue() || target.isSpecialItem() ? 126 : goal == Target.RemoveTypes.COLORED_WOOD_BOX ? 130 : 90, icon.sizeDelta.X);
             var width = icon.sizeDelta.X * icon.localScale.X * Math.Min(1, picture.width / (float)picture.height);
             for (var x = 0.005f; x < 1; x += 0.01f)
                 if (Enumerable.Range(0, 100).Any(y => picture.isSolidAt(new Vector2(x, y / 100f))))
-                    Assert.InRange(icon.anchoredPosition.X + (x - 0.5f) * width, -halfOfThePanel, halfOfThePanel);
+                    Assert.InRange(icon.anchoredPosition.X + (x - 0.5f) * width, edge, number.anchoredPosition.X - number.sizeDelta.X / 2);
             if (icon.localScale.X < 1)
-                changed.Add((int)goal);
+                smaller.Add(goal);
         }
-        Assert.Equal([(int)Target.RemoveTypes.HIDDEN_STATUE], changed);
+        Assert.Equal([Target.RemoveTypes.HIDDEN_STATUE, Target.RemoveTypes.SPECIAL_ITEM], smaller);
         return Task.CompletedTask;
     });
 

@@ -16,25 +16,19 @@ public sealed class LeftPanelTarget : Component
     private const float LARGE_SIZE = 126;
     private const float COLORED_BOX_SIZE = 130;
 
-    /// <summary>In so many parts a picture's width is looked at to see where its margins end.</summary>
-    private const int COLUMNS = 32;
-
     [Field] private Image _image = null!;
     [Field] private Image _completeCheckmark = null!;
     [Field] private Label _label = null!;
     [Field] private Animator? _checkmarkAnimator;
     [Field] private Animator? _animatorComp;
     [Field] private Transform _transformComp = null!;
-
-    /// <summary>What a large icon may fill of the panel's width.</summary>
-    [Field] private Transform _room = null!;
-
     [Field] private List<LeftPanelTarget> _anotherTargets = [];
 
     private bool _isRemovable;
     private bool _isGrass;
     private bool _isCrystal;
-    private float? _usualPlace;
+
+    /// <summary>Large icons may be higher than the others, but not wider: they would stick out of the panel.</summary>
     private float _fit = 1;
 
     public int currentValue { get; private set; }
@@ -82,8 +76,10 @@ public sealed class LeftPanelTarget : Component
         if (isTargetComplete())
             complete();
         _image.sprite = icon;
-        _image.transform.sizeDelta = new Vector2(sizeOf(target));
-        fitIntoPanel();
+        var size = sizeOf(target);
+        _image.transform.sizeDelta = new Vector2(size);
+        _fit = size == LARGE_SIZE && icon != null ? Math.Min(1, USUAL_SIZE / LARGE_SIZE * Math.Max(1, icon.height / (float)icon.width)) : 1;
+        swelling = 1;
     }
 
     /// <summary>One more has arrived.</summary>
@@ -121,44 +117,6 @@ public sealed class LeftPanelTarget : Component
     /// <summary>The crystals that a bonus level pays before any is collected.</summary>
     public int getCrystalsReward() =>
         GameSession.findService<IConfigProvider>()?.getConfig<BonusLevelsConfig>().getCrystalsReward() ?? 0;
-
-    /// <summary>A large icon that is as wide as it may be steps aside, and gets smaller if that isn't enough.</summary>
-    private void fitIntoPanel()
-    {
-        var icon = _image.transform;
-        var place = _usualPlace ??= icon.anchoredPosition.X;
-        _fit = 1;
-        if (icon.sizeDelta.X > USUAL_SIZE && _image.sprite is { } picture)
-        {
-            var (left, right) = findEdges(picture);
-            var width = icon.sizeDelta.X * Math.Min(1, picture.width / (float)picture.height);
-            var room = _room.rect.width;
-            _fit = Math.Min(1, room / (width * (right - left)));
-            var (first, last) = (_room.anchoredPosition.X - room / 2, _room.anchoredPosition.X + room / 2);
-            place = Math.Max(Math.Min(place, last - (right - 0.5f) * width * _fit), first - (left - 0.5f) * width * _fit);
-        }
-        icon.anchoredPosition = icon.anchoredPosition with { X = place };
-        swelling = 1;
-    }
-
-    /// <summary>Where a picture begins and ends between its margins, from 0 to 1.</summary>
-    private static (float left, float right) findEdges(Sprite picture)
-    {
-        var (first, last) = (0, COLUMNS - 1);
-        while (first < last && isEmpty(first))
-            first++;
-        while (last > first && isEmpty(last))
-            last--;
-        return (first / (float)COLUMNS, (last + 1) / (float)COLUMNS);
-
-        bool isEmpty(int column)
-        {
-            for (var row = 0; row < COLUMNS; row++)
-                if (picture.isSolidAt(new Vector2(column + 0.5f, row + 0.5f) / COLUMNS))
-                    return false;
-            return true;
-        }
-    }
 
     private static float sizeOf(Target target) => target.isRemovable()
         ? target.removeGoal switch
