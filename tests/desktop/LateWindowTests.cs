@@ -7,10 +7,12 @@ using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Economy.Store.Platform;
 using Velmora.Game.Economy.Store.Practice;
+using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Luck;
 using Velmora.Game.Events.Luck.Screens;
 using Velmora.Game.Level;
+using Velmora.Game.Rooms.Screens;
 using Velmora.Game.Rooms.Screens.Popups;
 using Velmora.Game.Rooms.Screens.Selection;
 using Velmora.Game.Rooms.Screens.Special;
@@ -118,19 +120,24 @@ public sealed class LateWindowTests : IDisposable
         Assert.Equal([nameof(RoomRewardPopup), nameof(RoomSelectPopup), nameof(UniversalRewardPopup)], seen);
     }, withStories: true);
 
-    /// <summary>The meters stand over everything while an event has the room to itself.</summary>
+    /// <summary>The meters stay in reach while an event has the room to itself and the server takes its time.</summary>
     [Fact]
-    public void whatTheMetersOpenDoesNotGetInTheWayOfAnEventsNextWindow() => _life.sit(static async me =>
+    public void whatAnEventOpensWaitsForWhoeverHasGoneToTheShopMeanwhile() => _life.sit(static async me =>
     {
         await me.comeToRest();
         var answer = new TaskCompletionSource();
-        get<EventStage>().play(() => answer.Task).forget();
-        await me.game.tap("CrystalsMeter/Body/Add");
-        await me.game.seconds(0.5f);
-        Assert.False(EventStage.popups.isAnyPopupActive());
-        answer.SetResult();
+        get<EventStage>().play(async () =>
+        {
+            await answer.Task.patiently();
+            EventStage.popups.showPopup<ComingSoonPopup>();
+        }).forget();
         await me.game.tap("CrystalsMeter/Body/Add");
         await me.game.shown(nameof(ShopPopup));
+        answer.SetResult();
+        await me.game.seconds(2);
+        Assert.False(me.sees(nameof(ComingSoonPopup)));
+        await me.game.press(Key.Escape);
+        await me.game.shown(nameof(ComingSoonPopup));
     });
 
     /// <summary>Listens to the story, and gives the room all stars, until there is a gift.</summary>

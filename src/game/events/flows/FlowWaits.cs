@@ -1,4 +1,7 @@
 using Velmora.Game.App.Session;
+using Velmora.Game.Economy.Lives;
+using Velmora.Game.Economy.Store;
+using Velmora.Game.Events.Framework;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Popups;
 
@@ -15,6 +18,9 @@ public static class FlowWaits
 
     private static bool isOffline => GameSession.getServiceLocator() is not { } services
         || services.hasService<ISocketConnectionProvider>() && !services.getService<ISocketConnectionProvider>().isConnectionOpen;
+
+    /// <summary>Whether the player is where the meters lead, which stay in reach while an event waits.</summary>
+    private static bool isShopping => EventStage.popups.isPopupActive<ShopPopup>() || EventStage.popups.isPopupActive<MoreLivesPopup>();
 
     /// <summary>
     /// Waits for a request, but not long, and not at all without a connection. The request goes on by itself; its failure
@@ -60,8 +66,11 @@ public static class FlowWaits
     private static async Task<bool> wait(Task request, double seconds)
     {
         request.forget();
-        var end = World.current.clock.realTime + seconds;
+        var (end, wasShopping) = (World.current.clock.realTime + seconds, isShopping);
         await until(() => request.IsCompleted || isOffline || World.current.clock.realTime > end);
+        // What comes next would lie over what the player has opened meanwhile.
+        if (isShopping && !wasShopping)
+            await until(static () => !EventStage.popups.isAnyPopupActive());
         return request.IsCompletedSuccessfully;
     }
 

@@ -25,9 +25,6 @@ public sealed class EventStage
     public bool isRoomQuiet => isRoomFree && !RoomUIManager.isInDialogs() && !RoomUIManager.isGreetingAwaited
         && RoomSceneManager.findInstance() is { isFurnishing: false };
 
-    /// <summary>Whether a flow's next window is on its way, which another would lie below.</summary>
-    public bool isWindowComing => isBusy && !popups.isAnyPopupActive();
-
     private bool isLobbyFree => !isBusy && SceneSwitcher.current == nameof(Scenes.Lobby)
         && popups is var windows and not NullObjectPopupManager && !windows.isAnyPopupActive();
 

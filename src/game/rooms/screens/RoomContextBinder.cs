@@ -9,7 +9,6 @@ using Velmora.Game.Economy.Rewards.Chest;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Economy.Wallet;
 using Velmora.Game.Events.Credits;
-using Velmora.Game.Events.Framework;
 using Velmora.Game.Events.Framework.Moments;
 using Velmora.Game.Level.Tutorial.Prelevel;
 using Velmora.Game.Net.Screens;
@@ -31,9 +30,9 @@ public sealed partial class RoomContextBinder
     {
         _uiManager = uiManager;
         add("showSettingsPopup", showSettingsPopup);
-        add("showShopPopup", unlessWindowComes(() => uiManager.showPopup<ShopPopup>()));
-        add("showCoinsInShop", unlessWindowComes(() => uiManager.showPopup<ShopPopup>()?.turnToCoins()));
-        add("showLivesPopup", unlessWindowComes(showLivesPopup));
+        add("showShopPopup", () => uiManager.showPopup<ShopPopup>());
+        add("showCoinsInShop", () => uiManager.showPopup<ShopPopup>()?.turnToCoins());
+        add("showLivesPopup", showLivesPopup);
         add("showHelperTicketsHintPopup", () => model.getContext<WalletContext>(WalletContext.NAME)!.setHelperTicketsArrowState(false));
         add("showRoomFullMode", () => model.getContext<SceneUIContext>(SceneUIContext.NAME)!.showFullRoom());
         add("hideRoomFullMode", () => model.getContext<SceneUIContext>(SceneUIContext.NAME)!.hideFullRoom());
@@ -74,13 +73,6 @@ public sealed partial class RoomContextBinder
 
     /// <summary>Stores a command at the root, where buttons find it by its bare name.</summary>
     public static void add(string name, Action command) => model.getRootContext()[name] = command;
-
-    /// <summary>The meters stay in reach while events have the room to themselves, and what they open would lie below the next window.</summary>
-    private static Action unlessWindowComes(Action open) => () =>
-    {
-        if (!GameSession.service<EventStage>().isWindowComing)
-            open();
-    };
 
     private static void addSetting(string name, Action<bool> command) =>
         model.getRootContext()[name] = (Action<object?>)(isMuted => command((bool)isMuted!));
