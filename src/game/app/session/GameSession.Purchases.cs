@@ -9,6 +9,7 @@ using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Shop;
 using Velmora.Game.Economy.Store;
 using Velmora.Game.Economy.Store.Platform;
+using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
 using Velmora.Game.Level;
 using Velmora.Game.Level.Scene;
@@ -23,6 +24,9 @@ namespace Velmora.Game.App.Session;
 /// <summary>Paying with what the player has, and buying for money.</summary>
 public sealed partial class GameSession
 {
+    /// <summary>A gift that is shown opens some frames later.</summary>
+    private const float SECONDS_TO_OPEN = 0.1f;
+
     /// <summary>Where things are sold, or the store has just said something.</summary>
     private static readonly Type[] _counters =
         [typeof(ShopPopup), typeof(OfferPopup), typeof(PiggyBankPopup), typeof(PreFailPopup), typeof(ErrorPopup)];
@@ -102,15 +106,20 @@ public sealed partial class GameSession
     /// Shows what was bought at once where it was sold. What comes later, such as a purchase that somebody had to approve, waits until
     /// nothing is in its way.
     /// </summary>
-    public void presentPurchase(Func<IUniversalRewardPopupController, IUniversalRewardPopupController> describe)
+    /// <param name="show">Describes the gift, and shows it.</param>
+    public void presentPurchase(Action<IUniversalRewardPopupController> show)
     {
         if (Array.Exists(_counters, type => getPopupManager().getPopup(type) is { IsActiveOnScene: true }))
-            show().forget();
+            showNow();
         else
-            serviceLocator.waitService<EventStage>(stage => stage.playWhenQuiet(show).forget());
+            serviceLocator.waitService<EventStage>(stage => stage.playWhenQuiet(async () =>
+            {
+                showNow();
+                await Delay.seconds(SECONDS_TO_OPEN);
+                await getPopupManager().getPopup<UniversalRewardPopup>(false).closed();
+            }).forget());
 
-        Task show() => describe(serviceLocator.getService<IUniversalRewardPopupController>()).setRewardType(RewardTypes.PURCHASE)
-            .setHeader("purchaseComplete").setTrigger("entryPurchaseComplete").showToTheEnd();
+        void showNow() => show(serviceLocator.getService<IUniversalRewardPopupController>());
     }
 
     private void tryToBuyCoinsNotInGameScene(BaseNonGamePopupManager uiManager, string productId)
@@ -148,7 +157,8 @@ public sealed partial class GameSession
         sendCurrencyGainedEvent(CurrencyGainedSource.SHOP, productData.rewardId);
         RTBA_Manager.onInAppPurchase(new BudgetPlayer(serviceLocator.getService<IPlayerPersistenceManager>(), configs),
             configs.getConfig<RtbaConfig>());
-        presentPurchase(gift => gift.setRewardId(productData.rewardId).setPopupToHide(hideShopPopup));
+        presentPurchase(gift => gift.setRewardId(productData.rewardId).setRewardType(RewardTypes.PURCHASE)
+            .setHeader("purchaseComplete").setTrigger("entryPurchaseComplete").setPopupToHide(hideShopPopup).showPopup());
         hideOfferPopup();
     }
 

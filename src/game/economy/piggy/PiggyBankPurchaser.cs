@@ -36,8 +36,9 @@ public sealed class PiggyBankPurchaser : IPiggyBankPurchaser
         bank.currency = 0;
         _services.getService<ICurrencyManager>().add(CurrencyTypes.CRYSTALS, crystals);
         Model.instance.getContext<PiggyBankContext>(PiggyBankContext.NAME)?.updateData();
-        GameSession.Instance!.presentPurchase(gift =>
-            gift.setReward(new() { crystals = crystals }).setRewardType(UniversalRewardRewardType.REWARD_BOX_PINK));
+        GameSession.Instance!.presentPurchase(gift => gift.setReward(new() { crystals = crystals }).setRewardType(RewardTypes.PURCHASE)
+            .setRewardType(UniversalRewardRewardType.REWARD_BOX_PINK)
+            .setHeader("purchaseComplete").setTrigger("entryPurchaseComplete").showPopup());
         takeBuyer().onSuccess?.Invoke();
     }
 

@@ -1,7 +1,6 @@
 using Velmora.Game.Core.Registry;
 using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Events.Flows;
-using Velmora.Game.Events.Framework;
 
 namespace Velmora.Game.Events.Island.Flows;
 
@@ -27,7 +26,12 @@ public sealed class IslandQuestClaimFlow : IslandQuestFlow
         screen.showCloseButton();
     }
 
-    private Task present(RewardsConfig.RewardItem reward) =>
+    private Task present(RewardsConfig.RewardItem reward)
+    {
+        var gone = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         _rewardPopup.setReward(reward).setHeader("islandQuestReward").setEventType(IUniversalRewardPopupController.EventsType.IslandQuest)
-            .setRewardType(UniversalRewardRewardType.REWARD_BOX_BROWN).setRewardType(RewardTypes.ISLAND_QUEST).showToTheEnd();
+            .setRewardType(UniversalRewardRewardType.REWARD_BOX_BROWN)
+            .setRewardType(RewardTypes.ISLAND_QUEST).setPopupClosedCallback(() => gone.TrySetResult()).showPopup();
+        return gone.Task;
+    }
 }
