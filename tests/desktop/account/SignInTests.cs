@@ -249,6 +249,7 @@ public sealed class SignInTests : IDisposable
             await game.seconds(70);
             Assert.Equal(2, await countLinked(game));
             (line.fails, line.swallows) = (static _ => false, static _ => false);
+            get<ILevelProgression>().setCurrentLevel(20, 1);
             if (signsIn)
             {
                 await game.press(Key.Escape);
@@ -258,11 +259,10 @@ public sealed class SignInTests : IDisposable
             else
             {
                 line.loses = _ => line.lostReplies == 0;
-                GameSession.Instance!.uploadUserData(static _ => { });
+                await countLinked(game);
             }
             await game.seconds(5);
             Assert.Equal((1, false, signsIn), (await countLinked(game), isSignedIn("facebook.isLoggedIn"), isSignedIn("signInWithApple.loggedIn")));
-            get<ILevelProgression>().setCurrentLevel(20, 1);
             await upload(game);
         }, onStarted: _ => line = FlakyLine.plug());
         _world.sit("laptop", static async game =>
