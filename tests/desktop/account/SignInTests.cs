@@ -284,7 +284,6 @@ public sealed class SignInTests : IDisposable
         FlakyLine line = null!;
         _world.sit("home", async game =>
         {
-            var login = get<IFacebookLoginService>();
             if (signsInLast)
             {
                 await signIn(game, "Facebook", "Ann", WORD);
@@ -297,16 +296,19 @@ public sealed class SignInTests : IDisposable
             {
                 if (isSignIn)
                 {
-                    login.login(static () => { });
+                    get<IFacebookLoginService>().login(static () => { });
                     await fillSheet(game, "Ann", WORD);
                 }
                 else
                 {
-                    login.logout(static () => { });
+                    await openSaveProgress(game);
+                    await game.tap("SaveProgressPopup/Panel/Body/Facebook");
+                    await game.gone("SaveProgressPopup");
                 }
                 await game.seconds(5);
             }
             await game.seconds(60);
+            Assert.Equal(signsInLast, isSignedIn("facebook.isLoggedIn"));
         }, onStarted: _ => line = FlakyLine.plug());
         _world.sit("away", async game =>
         {

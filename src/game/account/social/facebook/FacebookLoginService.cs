@@ -61,6 +61,8 @@ public sealed class FacebookLoginService(
             if (facebook.isLoggedIn())
             {
                 SignOut.confirm();
+                // The answer to an earlier sign-out may still come.
+                _onDisconnect = static () => { };
                 // The player is about to be told that all they have is safe.
                 GameSession.Instance?.uploadUserData(static _ => { });
             }
