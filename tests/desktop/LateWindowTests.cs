@@ -9,6 +9,8 @@ using Velmora.Game.Economy.Store.Platform;
 using Velmora.Game.Economy.Store.Practice;
 using Velmora.Game.Events.Flows;
 using Velmora.Game.Events.Framework;
+using Velmora.Game.Events.Generator;
+using Velmora.Game.Events.Generator.Screens;
 using Velmora.Game.Events.Luck;
 using Velmora.Game.Events.Luck.Screens;
 using Velmora.Game.Level;
@@ -95,6 +97,19 @@ public sealed class LateWindowTests : IDisposable
         await RewardPopupTests.collect(me.game);
     });
 
+    [Fact]
+    public void aGeneratorThatIsApprovedDuringALevelIsShownInTheRoom() => _life.sit(static async me =>
+    {
+        await me.comeToRest();
+        var approve = await buyLater(me.game, static () => get<ILimitedTimeGeneratorManager>().buyGenerator(0));
+        await RoomGame.enterLevel(me.game);
+        approve();
+        await me.game.seconds(2);
+        Assert.False(me.sees(nameof(GeneratorPurchaseConfirmedPopup)));
+        await RoomGame.leave(me.game);
+        await me.game.shown(nameof(GeneratorPurchaseConfirmedPopup));
+    });
+
     /// <summary>Between its gift and the choice of the next room, nothing is open for a moment.</summary>
     [Fact]
     public void nothingComesBetweenTheWindowsThatEndARoom() => RoomGame.play(null, static async game =>
@@ -148,12 +163,14 @@ public sealed class LateWindowTests : IDisposable
                 await game.tap(next);
     }
 
+    private static Task<Action> buyLater(GameDriver game) => buyLater(game, static () => get<IShopManager>().initiatePurchase("Crystals1"));
+
     /// <returns>What has the store sell it.</returns>
-    private static async Task<Action> buyLater(GameDriver game)
+    private static async Task<Action> buyLater(GameDriver game, Action buy)
     {
         var store = (PracticeStore)get<IStore>();
         store.answer = PracticeAnswer.Defer;
-        get<IShopManager>().initiatePurchase("Crystals1");
+        buy();
         await game.seconds(1);
         await game.press(Key.Escape);
         await game.seconds(1);

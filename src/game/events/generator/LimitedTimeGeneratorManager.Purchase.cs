@@ -10,6 +10,7 @@ using Velmora.Game.Events.Generator.Screens;
 using Velmora.Game.Rooms.Scene;
 using Velmora.Game.Rooms.Scene.Ui;
 using Velmora.Game.Rooms.Screens.Variants;
+using Velmora.Game.Ui.Popups;
 
 namespace Velmora.Game.Events.Generator;
 
@@ -58,6 +59,9 @@ public sealed partial class LimitedTimeGeneratorManager
     private async Task confirmPurchase()
     {
         GameSession.Instance!.hideLoadingScreen();
+        // Whoever had to wait for somebody's approval has left the offer, and may be in a level.
+        if (!EventStage.popups.isPopupActive<GeneratorPopup>())
+            await _stage.untilQuiet();
         var popups = EventStage.popups;
         popups.hideIfOpen<RoomItemVariantsPopup>();
         (_model.getRootContext()["hideAnimationCreditsUnlockPopup"] as Action)?.Invoke();
