@@ -4,7 +4,6 @@ using Velmora.Game.App.Session;
 using Velmora.Game.Content.Configs;
 using Velmora.Game.Economy;
 using Velmora.Game.Economy.Multiplier;
-using Velmora.Game.Economy.Rewards;
 using Velmora.Game.Economy.Rewards.Popup;
 using Velmora.Game.Economy.Shop;
 using Velmora.Game.Economy.Wallet;

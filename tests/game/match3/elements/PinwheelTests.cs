@@ -1,6 +1,5 @@
 using Velmora.Game.Match3.Engine;
 using Velmora.Game.Match3.Model;
-using Velmora.Game.Match3.Targets;
 using Xunit;
 using static Velmora.Game.Match3.Model.CellModifierTypes;
 

@@ -1,6 +1,5 @@
 using SkiaSharp;
 using Velmora.Engine;
-using Velmora.Game.Content.Packages;
 using Velmora.Game.Net.Screens;
 using Velmora.Game.Net.Transport;
 using Velmora.Game.Ui.Binding;
