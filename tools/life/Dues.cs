@@ -15,6 +15,12 @@ public sealed class Dues
     /// <summary>Those of events that go on, or whose prize has yet to be handed over.</summary>
     private readonly ILookup<int, int> _open;
 
+    /// <summary>What was won in each of them, until it is handed over.</summary>
+    private readonly ILookup<int, int> _prizes;
+
+    /// <summary>The prizes in letters. Where both halves were in one event, that of the other comes so.</summary>
+    private readonly List<int> _posted;
+
     private readonly Dictionary<string, int> _turns;
 
     /// <summary>False for two who came to this host with a home each: of these, the player gives up one.</summary>
@@ -34,11 +40,16 @@ public sealed class Dues
         var round = players.Max(player =>
             database.find("SELECT round_id FROM event_player WHERE player_id = @0 AND round_id IS NOT NULL", player)?.number("round_id") ?? 0);
         var entries = players.SelectMany(player => database.query("""
-            SELECT type, score, closed FROM event_entry
+            SELECT type, score, closed, reward_id FROM event_entry
             WHERE player_id = @0 AND round_id = @1 AND joined AND (NOT closed AND ends > @2 OR reward_id <> 0)
             """, player, round, server.now)).ToList();
         _scores = entries.ToLookup(static row => row.number("type"), static row => row.number("score"));
         _open = entries.FindAll(static row => row.number("closed") == 0).ToLookup(static row => row.number("type"), static row => row.number("score"));
+        _prizes = entries.FindAll(static row => row.number("reward_id") != 0)
+            .ToLookup(static row => row.number("type"), static row => row.number("reward_id"));
+        _posted = [.. players.SelectMany(player => database.query(
+            "SELECT value AS reward_id FROM inbox_message, json_each(content, '$.rewardIds') WHERE player_id = @0", player))
+            .Select(static row => row.number("reward_id"))];
         _turns = players.SelectMany(player => database.query("SELECT purchase_id, rewards_left FROM generator WHERE player_id = @0", player))
             .GroupBy(static row => row.text("purchase_id")!, static row => row.number("rewards_left"))
             .ToDictionary(static purchase => purchase.Key, static purchase => purchase.Max());
@@ -53,9 +64,11 @@ public sealed class Dues
             if (after._turns.GetValueOrDefault(purchase) is var left && left != turns)
                 return $"Of {turns} turns of a generator, {left} are left";
         foreach (var (type, scores) in _open.Select(static one => (one.Key, one.ToList())))
-            if (!after._scores[type].Any(score => score >= scores.Min()))
+            if (!after._scores[type].Any(score => score >= scores.Min()) && !_prizes[type].Any(prize => after.countPosted(prize) > countPosted(prize)))
                 return $"{(Game.Events.GameEventType)type} stood at {string.Join(" and at ", scores)}, and "
                     + (after._scores[type].ToList() is [var score, ..] ? $"stands at {score}" : "is over");
         return null;
     }
+
+    private int countPosted(int prize) => _posted.Count(posted => posted == prize);
 }
